@@ -17,7 +17,10 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'client',
+          sequence: { groupOrder: 0 },
           environment: 'node',
+          // The bank counts its days by Moscow's clock. Tests about other zones set their own.
+          env: { TZ: 'Europe/Moscow' },
           // test/page.ts gives each file a page and modules of its own.
           isolate: false,
           // They wait more than they work.
@@ -37,6 +40,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'sandbox',
+          sequence: { groupOrder: 1 },
           environment: 'node',
           // Each test makes a bank of its own, so the code is loaded once for all.
           isolate: false,
@@ -48,8 +52,9 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'journeys',
+          sequence: { groupOrder: 2 },
           environment: 'node',
-          include: ['e2e/**/*.test.ts'],
+          include: ['e2e/*.test.ts'],
           // Each worker loads the sandbox once, not for each file.
           isolate: false,
           testTimeout: 180_000,
@@ -57,6 +62,17 @@ export default defineConfig({
           maxWorkers: 5,
           // Other work on the machine may starve a browser once; what fails twice is a fault.
           retry: 1,
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'engines',
+          sequence: { groupOrder: 3 },
+          environment: 'node',
+          include: ['e2e/engines/*.test.ts'],
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
         },
       },
     ],

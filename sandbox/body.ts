@@ -1,17 +1,24 @@
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import { compareAmounts, roundAmount } from '@/core/money'
+import { bankDayOf } from './bankTime'
 import { refuse } from './refusal'
 
 export type Schema<Body> = v.GenericSchema<unknown, Body>
 
 const unreadable = 'Запрос составлен неверно'
 
+/** Called for each reading of a body, which can be read several times. A schema drops the fields that it doesn't name. */
+export const bodyListeners = new Set<(context: Context, sent: unknown, read: unknown) => void>()
+
 /** Reads the request's body by the schema. A wrong body is refused, with the schema's message if it has one. */
 export async function readBody<Body>(context: Context, schema: Schema<Body>): Promise<Body> {
   const sent: unknown = await context.req.json().catch(() => refuse(unreadable))
   const read = v.safeParse(schema, sent, { abortEarly: true, message: unreadable })
-  if (read.success) return read.output
+  if (read.success) {
+    for (const listen of bodyListeners) listen(context, sent, read.output)
+    return read.output
+  }
   const [issue] = read.issues
   const field = v.getDotPath(issue)
   return refuse(issue.message === unreadable && field ? `${unreadable}: проверьте поле «${field}»` : issue.message)
@@ -24,6 +31,14 @@ export const filledText = (message: string) =>
   v.pipe(
     v.optional(v.string(message), ''),
     v.check(text => text.trim() !== '', message),
+  )
+
+/** A day, "2026-12-31". */
+export const dayText = (message: string) =>
+  v.pipe(
+    v.string(message),
+    v.isoDate(message),
+    v.transform(text => bankDayOf(text)),
   )
 
 const wrongSum = 'Сумма указана неверно'

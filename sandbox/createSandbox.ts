@@ -1,4 +1,5 @@
-import { Hono, type MiddlewareHandler } from 'hono'
+import { type Context, Hono, type MiddlewareHandler } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
 import { except } from 'hono/combine'
 import { etag, RETAINED_304_HEADERS } from 'hono/etag'
 import { accounts } from './accounts/subject'
@@ -74,6 +75,14 @@ export interface Sandbox {
   readonly faults: Faults
 }
 
+const megabyte = 2 ** 20
+const tooLong = (context: Context) => context.json(refusal('Запрос слишком большой'), 413)
+const usualLimit = bodyLimit({ maxSize: megabyte, onError: tooLong })
+const uploadLimit = bodyLimit({ maxSize: 25 * megabyte, onError: tooLong })
+
+const limitBody: MiddlewareHandler = (context, next) =>
+  (/\/v1\/(filesUpload|users\/photo)$/.test(context.req.path) ? uploadLimit : usualLimit)(context, next)
+
 /** A request with the session in its address gets a file or a 404, never the record that the same path may name. */
 function serveFiles(app: Routes, bank: Bank) {
   const files = new Hono<SandboxEnv>()
@@ -99,6 +108,7 @@ export function createSandbox(now = new Date(), more: readonly Subject[] = []): 
   const faults = new Faults()
   const app = new Hono<SandboxEnv>().basePath('/api')
   app.use(faults.middleware)
+  app.use(limitBody)
   for (const add of bank.subjects.flatMap(subject => subject.partners ?? [])) add(app, bank)
   app.use(requireSession(bank))
   serveFiles(app, bank)

@@ -37,6 +37,8 @@ export interface Customer {
   /** They have a login, but are not a client of the bank yet. */
   isNewcomer?: boolean
   lastSignIn?: Date
+  /** The address that they have set. It may be empty. */
+  email?: string
 }
 
 /** All demo customers have the same password. */

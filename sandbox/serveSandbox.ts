@@ -20,6 +20,7 @@ const contentPolicy = (mapsOrigin: string) =>
     "img-src 'self' https: data: blob:",
     "font-src 'self' data:",
     "frame-src 'self' https:",
+    "form-action 'self'",
     "object-src 'none'",
     "base-uri 'none'",
     "frame-ancestors 'self'",

@@ -1,16 +1,23 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin } from 'vite'
 
-/** Answers `/api` in the development server. */
+/** Answers `/api` in the development server. A change of the bank's code opens a new bank. */
 export function sandboxPlugin(): Plugin {
   return {
     name: 'sandbox',
-    async configureServer(server) {
-      const { createSandbox } = await server.ssrLoadModule('/sandbox/createSandbox.ts')
-      const answer = getRequestListener(createSandbox().app.fetch)
+    configureServer(server) {
+      const open = async () => {
+        const { createSandbox } = await server.ssrLoadModule('/sandbox/createSandbox.ts')
+        return getRequestListener(createSandbox().app.fetch)
+      }
+      let bank: ReturnType<typeof open> | undefined
+      server.watcher.on('change', file => {
+        if (file.startsWith(`${server.config.root}/sandbox/`)) bank = undefined
+      })
       server.middlewares.use((request, response, next) => {
-        if (request.url?.startsWith('/api/')) answer(request, response)
-        else next()
+        if (!request.url?.startsWith('/api/')) return next()
+        bank ??= open()
+        bank.then(answer => answer(request, response)).catch(next)
       })
     },
   }

@@ -3,14 +3,14 @@ import type { RestOption } from '@/accounts/accountRules'
 import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
-import { optionalText } from '../body'
+import { bankToday } from '../bankTime'
+import { optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import type { NewOperation } from '../history/ledger'
 import { exchange, findRate } from '../payments/rates'
 import { findWallet, needWallet, restOf, sourceFields, targetFields, type Wallet } from '../products/balances'
-import { dayFrom } from '../products/demoProducts'
 import { changeProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
@@ -44,6 +44,16 @@ export function restOperation(bank: Bank, account: Wallet, target: Wallet | unde
     type: DocType.account,
     ...(target.currencyIsoCode !== source && { toSum: exchange({ amount, currency: source, source }, rate()) }),
   }
+}
+
+/** The terms under which a rest is converted: what the customer gets for it. Undefined if it stays in its currency. */
+export function conversionTerms(bank: Bank, account: Wallet, target: Wallet | undefined): string | undefined {
+  const { currencyIsoCode = 'RUR' } = account
+  if (!target || isEmpty(account) || !findRate(bank.rates, currencyIsoCode, target.currencyIsoCode)) return undefined
+  const { amount, toSum } = restOperation(bank, account, target)
+  if (toSum === undefined) return undefined
+  const sums = `${printedSum(amount, currencyIsoCode)} — это ${printedSum(toSum, target.currencyIsoCode)}`
+  return `<p>Согласен с пересчетом остатка по курсу банка на день закрытия. Сегодня ${sums}</p>`
 }
 
 function closeAccount(bank: Bank, customer: Customer, id: string, order: v.InferOutput<typeof closing>): BankRequest {
@@ -84,16 +94,17 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
       return target && !canReceiveRest ? wrongTarget : undefined
     },
     moves: () => (isEmpty(now()) ? [] : [restOperation(bank, now(), target)]),
-    execute: () =>
-      changeProduct(bank, customer, 'accounts', id, { status: 'CLOSED', closeDate: dayFrom(new Date(), 0) }),
+    execute: () => changeProduct(bank, customer, 'accounts', id, { status: 'CLOSED', closeDate: bankToday() }),
   }
 }
 
 export function closeAccountRoutes(routes: Routes, bank: Bank) {
-  routes.post('/v1/accounts/:id/closed/offer', context => {
-    const { currencyIsoCode } = needWallet(bank, context.get('customer'), context.req.param('id'))
-    const text = '<p>Согласен с пересчетом остатка по курсу банка на день закрытия валютного счета</p>'
-    return context.json({ result: true, ...(currencyIsoCode !== 'RUR' && { text, needApprove: true }) })
+  routes.post('/v1/accounts/:id/closed/offer', async context => {
+    const customer = context.get('customer')
+    const { toProductId } = await readBody(context, closing)
+    const target = findWallet(bank, customer, toProductId ?? undefined)
+    const text = conversionTerms(bank, needWallet(bank, customer, context.req.param('id')), target)
+    return context.json({ result: true, ...(text && { text, needApprove: true }) })
   })
   serveRequest(routes, bank, {
     path: '/v1/accounts/:id/closed',

@@ -1,11 +1,11 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import { optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { type Printed, print, printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
-import { dayFrom } from '../products/demoProducts'
 import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
@@ -47,7 +47,7 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
         currencyIsoCode: currency.isoCode,
         status: 'OPEN',
         rest: '0.00',
-        createDate: dayFrom(new Date(), 0),
+        createDate: bankToday(),
         actions: { canOpenAccountCommission: true },
       }),
   }

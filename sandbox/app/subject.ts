@@ -1,10 +1,9 @@
+import { written } from '../bankTime'
 import { configRoutes } from '../configs'
 import type { Routes, Subject } from '../subject'
 
 function clockRoutes(routes: Routes) {
-  routes.get('/v1/system/serverDate', context =>
-    context.json({ result: true, date: new Date().toISOString().slice(0, 19) }),
-  )
+  routes.get('/v1/system/serverDate', context => context.json({ result: true, date: written() }))
 }
 
 export const app: Subject = {

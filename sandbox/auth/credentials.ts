@@ -53,7 +53,11 @@ interface Exchange {
   readonly credentials: Credentials
   readonly serverValue: Uint8Array
   readonly secret: bigint
+  readonly begunAt: number
 }
+
+/** How long a sign-in may take between its two requests. */
+const exchangeLife = 5 * 60_000
 
 /** What a request carries to prove a password. */
 export const proofRequest = v.object({
@@ -72,7 +76,7 @@ function isProven({ credentials, serverValue, secret }: Exchange, value: Uint8Ar
   return proof.length === expected.length && timingSafeEqual(proof, expected)
 }
 
-/** The password exchanges that have begun. Each can be finished once. */
+/** The password exchanges that have begun. Each can be finished once, within a few minutes. */
 export class Exchanges {
   private readonly open = new Map<string, Exchange>()
 
@@ -81,7 +85,13 @@ export class Exchanges {
     const value = (multiplier * credentials.verifier + power(2n, secret, modulus)) % modulus
     const serverValue = numberToBytes(value, size)
     const id = randomBytes(12).toString('hex')
-    this.open.set(id, { login, credentials, serverValue, secret })
+    const begunAt = Date.now()
+    // The oldest come first.
+    for (const [old, one] of this.open) {
+      if (one.begunAt + exchangeLife > begunAt) break
+      this.open.delete(old)
+    }
+    this.open.set(id, { login, credentials, serverValue, secret, begunAt })
     return { id, serverValue }
   }
 

@@ -53,6 +53,7 @@ const deviceRefusals = {
 }
 
 const type = v.optional(v.number(), 0)
+const longestLogin = 256
 
 export function signInRoutes(routes: Routes, bank: Bank) {
   const { signInGuard: guard, exchanges, deviceSecrets } = bank
@@ -103,7 +104,7 @@ export function signInRoutes(routes: Routes, bank: Bank) {
   }
 
   routes.post('/v1/auth/preLogin', async context => {
-    const request = await readBody(context, v.object({ login: v.string(), type }))
+    const request = await readBody(context, v.object({ login: v.pipe(v.string(), v.maxLength(longestLogin)), type }))
     const kind = secretKinds[request.type]
     const login = kind ? request.login : loginOf(request.login)
     const credentials = kind

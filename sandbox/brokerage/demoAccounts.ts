@@ -1,6 +1,6 @@
 import { addAmounts, divideAmount, multiplyAmount, subtractAmounts } from '@/core/money'
 import type { AccountStockRecord } from '@/products/productRecords'
-import { dayFrom } from '../products/demoProducts'
+import { dayFrom } from '../bankTime'
 import type { ProductLists } from '../products/products'
 
 export const investments = { id: 'broker-3021', number: '30601810000000003021' }

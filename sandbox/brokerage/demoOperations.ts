@@ -1,6 +1,5 @@
 import { DocType } from '@/documents/documentTypes'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
+import { written } from '../bankTime'
 import type { SandboxOperation } from '../history/operations'
 import { investments } from './demoAccounts'
 
@@ -33,7 +32,7 @@ function outcomeOf(index: number) {
 /** A year of operations on the account "Инвестиции", the newest first. */
 export const pastOperations = (now: Date): readonly SandboxOperation[] =>
   Array.from({ length: count }, (_, index) => {
-    const date = getDateApi(dayjs(now).subtract(20 + index * hoursBetween, 'hour'))
+    const date = written(now.getTime() - (20 + index * hoursBetween) * 3_600_000)
     const amount = (500 + ((index * 7 + 2) % 12) * 250).toFixed(2)
     return {
       id: String(930_000 + count - index),

@@ -1,8 +1,10 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
-import { dayjs } from '@/i18n/dates/dayjs'
+import { addDays, type Day } from '@/i18n/dates/days'
+import { serverDate } from '@/i18n/dates/format'
 import type { Bank } from '../bank'
-import { optionalText } from '../body'
+import { bankToday, momentOn } from '../bankTime'
+import { dayText, optionalText } from '../body'
 import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
@@ -10,24 +12,32 @@ import { needReason } from './reasons'
 import { type HeldCard, serveCardRequest } from './serveCardRequest'
 
 const wrongPeriod = 'Период блокировки указан неверно'
-const day = v.nullish(v.pipe(v.string(), v.isoDate(wrongPeriod)))
+const day = v.nullish(dayText(wrongPeriod))
 const longestTimer = 2 ** 31 - 1
 
 /** By the card's id, the timer for the next change of status in a temporary block. */
 const timersOf = perCustomer(() => new Map<string, ReturnType<typeof setTimeout>>())
 
-/** The bank's days begin at midnight in Moscow. */
-const startOf = (date: string) => dayjs(`${date}T00:00:00+03:00`)
+interface BlockPeriod {
+  readonly from: Day
+  readonly to: Day
+}
 
-function blockForPeriod(bank: Bank, { card, customer, change }: HeldCard, from: string, to: string) {
-  function at(time: number, act: () => void) {
-    const wait = time - Date.now()
+/** The days on which the card will be blocked, both included. A block from a day that has begun starts at once. */
+function periodOf(from: Day | null | undefined, to: Day | null | undefined): BlockPeriod {
+  if (!from || !to || from > to) refuse(wrongPeriod)
+  return { from: from < bankToday() ? bankToday() : from, to }
+}
+
+function blockForPeriod(bank: Bank, { card, customer, change }: HeldCard, { from, to }: BlockPeriod) {
+  function at(moment: Date, act: () => void) {
+    const wait = moment.getTime() - Date.now()
     if (wait <= 0) act()
-    else timersOf(bank, customer).set(card.id, setTimeout(at, Math.min(wait, longestTimer), time, act).unref())
+    else timersOf(bank, customer).set(card.id, setTimeout(at, Math.min(wait, longestTimer), moment, act).unref())
   }
-  at(startOf(from).valueOf(), () => {
+  at(momentOn(from), () => {
     change({ status: 'BLOCKED' })
-    at(startOf(to).add(1, 'day').valueOf(), () => change({ status: 'ACTIVE' }))
+    at(momentOn(addDays(to, 1)), () => change({ status: 'ACTIVE' }))
   })
 }
 
@@ -49,7 +59,7 @@ export function blockingRoutes(routes: Routes, bank: Bank) {
         body.reason,
         body.reissueReasonText,
       )
-      const period = blocks && temporary ? (from && to && from <= to ? { from, to } : refuse(wrongPeriod)) : undefined
+      const period = blocks && temporary ? periodOf(from, to) : undefined
       const block = {
         docType: DocType.cardBlockType,
         title: 'Блокировка карты',
@@ -60,13 +70,11 @@ export function blockingRoutes(routes: Routes, bank: Bank) {
         ...(blocks ? block : unblock),
         ...(blocks && card.status === 'BLOCKED' && { otherwise: 'Карта уже заблокирована' }),
         model: { requestReason, reissueReasonText: typed, startBlockDate: period?.from, endBlockDate: period?.to },
-        rows: [
-          row,
-          ['Период', period && [period.from, period.to].map(date => dayjs(date).format('DD.MM.YYYY')).join(' — ')],
-        ],
+        rows: [row, ['Период', period && [period.from, period.to].map(serverDate).join(' — ')]],
+        refusal: () => (period && period.to < bankToday() ? 'Период блокировки уже закончился' : undefined),
         execute() {
           clearTimeout(timersOf(bank, customer).get(card.id))
-          if (period) blockForPeriod(bank, held, period.from, period.to)
+          if (period) blockForPeriod(bank, held, period)
           else change({ status: blocks ? 'BLOCKED' : 'ACTIVE' })
         },
       }

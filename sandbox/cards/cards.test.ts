@@ -1,5 +1,5 @@
 import { customerAt } from '@test/atSandbox'
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createSandbox, type Sandbox } from '../createSandbox'
 import { listProducts } from '../products/products'
 import { needCard } from './serveCardRequest'
@@ -49,10 +49,13 @@ test('a new account takes its fee, and the card moves to it with its details', a
 
 test('a lost card is blocked and then replaced, with the fee taken from its account', async () => {
   await order('card-4417/blocked', { value: true, reason: 'lost' })
+  const account = card().paymentRequisites?.account
   const reissue = { reissueReason: 'missing', embossedName: 'ANNA SMIRNOVA', receiver: 0 }
   const delivery = { typeId: '3', regionId: '77', divisionId: '7701' }
   await anna.sign(await anna.ask('POST', 'v1/cards/card-4417/reissue', { ...reissue, delivery }))
   expect(card()).toMatchObject({ balance: '52010.00', status: 'GOT_BY_CARDHOLDER' })
+  // Whoever pays her salary has the old one.
+  expect(card().paymentRequisites?.account).toBe(account)
 })
 
 test('the end of notices takes tariff and phone off the card', async () => {
@@ -60,19 +63,29 @@ test('the end of notices takes tariff and phone off the card', async () => {
   expect([card().smsInfoTariff, card().phoneSmsInfo]).toEqual([undefined, []])
 })
 
-test('a temporary block lasts from its first day through its last', async () => {
-  vi.useFakeTimers({ now: new Date('2030-03-01T12:00:00+03:00') })
-  onTestFinished(() => void vi.useRealTimers())
-  await order('card-6142/blocked', {
-    value: true,
-    reason: 'lost',
-    temporary: true,
-    startBlockDate: '2030-03-02',
-    endBlockDate: '2030-04-10',
-  })
-  const statusAfter = (days: number) => {
-    vi.advanceTimersByTime(days * 86_400_000)
+const blockFor = (startBlockDate: string, endBlockDate: string) => {
+  const period = { temporary: true, startBlockDate, endBlockDate }
+  return anna.ask('PUT', 'v1/cards/card-6142/blocked', { value: true, reason: 'lost', ...period })
+}
+
+test.each([
+  ['2030-03-01T12:00:00', '2030-03-02', '2030-04-10', [12, 39 * 24, 24], 'ACTIVE'],
+  ['2030-03-01T23:35:00', '2030-03-01', '2030-03-01', [0.4, 0, 0.1], 'BLOCKED'],
+  ['2030-03-01T00:50:00', '2030-02-28', '2030-03-02', [24, 23, 1], 'BLOCKED'],
+])('at %s a block from %s to %s lasts through its last day', async (now, first, last, hours, atOnce) => {
+  vi.useFakeTimers({ now: new Date(`${now}+03:00`) })
+  await anna.sign(await blockFor(first, last))
+  const statusAfter = (time: number) => {
+    vi.advanceTimersByTime(time * 3_600_000)
     return card('card-6142').status
   }
-  expect([0, 1, 39, 1].map(statusAfter)).toEqual(['ACTIVE', 'BLOCKED', 'BLOCKED', 'ACTIVE'])
+  expect([0, ...hours].map(statusAfter)).toEqual([atOnce, 'BLOCKED', 'BLOCKED', 'ACTIVE'])
+})
+
+test('a block whose last day is over is refused, also when that day ends before the signature', async () => {
+  vi.useFakeTimers({ now: new Date('2030-03-01T23:59:50+03:00') })
+  expect((await blockFor('2030-02-27', '2030-02-28')).messages?.[0]).toContain('закончился')
+  const asked = await blockFor('2030-03-01', '2030-03-01')
+  vi.setSystemTime(new Date('2030-03-02T00:00:10+03:00'))
+  expect(await anna.sign(asked)).toMatchObject({ status: 'declined' })
 })

@@ -1,5 +1,8 @@
-import { dayjs } from '@/i18n/dates/dayjs'
-import { dayFrom, demoProducts } from '../products/demoProducts'
+import type { Day } from '@/i18n/dates/days'
+import { addDays, addMonths, monthStart } from '@/i18n/dates/days'
+import { serverDate } from '@/i18n/dates/format'
+import { dayFrom } from '../bankTime'
+import { demoProducts } from '../products/demoProducts'
 import type { Product, ProductLists } from '../products/products'
 
 const { salaryCard, creditCard } = demoProducts
@@ -19,8 +22,10 @@ export const cardProducts = {
   digital: { id: 'digital', name: 'Цифровая' },
 }
 
-export const expiry = (now: Date, days: number) =>
-  dayjs(now).add(days, 'day').endOf('month').format('DD.MM.YYYY 00:00:00')
+/** The last day of a card that expires in the month of the given day. */
+export const expiryIn = (day: Day) => `${serverDate(addDays(addMonths(monthStart(day), 1), -1))} 00:00:00`
+
+const expiry = (now: Date, days: number) => expiryIn(dayFrom(now, days))
 
 export const cvv2Requests = 3
 
@@ -92,7 +97,6 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       isInternetUsing: true,
       isAbroadUsing: false,
       overdraftParam: {
-        canOverdraft: true,
         minSum: '5000.00',
         maxSum: '100000.00',
         rate: '24.9',

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { dayjs } from '@/i18n/dates/dayjs'
+import { dayAt } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
 import { filledText, optionalText, readBody } from '../body'
 import { addProduct, replaceProducts } from '../products/productChanges'
@@ -7,7 +7,7 @@ import { listProducts } from '../products/products'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { hasRightCheckDigit } from './checkDigit'
-import { foreignCard } from './demoCards'
+import { expiryIn, foreignCard } from './demoCards'
 import { needCard } from './serveCardRequest'
 
 const wrongNumber = 'Номер карты указан неверно'
@@ -27,9 +27,7 @@ const bound = v.object({
 })
 
 const lastDayOf = (monthAndYear: string) =>
-  dayjs(`20${monthAndYear.slice(2)}-${monthAndYear.slice(0, 2)}-01`)
-    .endOf('month')
-    .format('DD.MM.YYYY 00:00:00')
+  expiryIn(dayAt(2000 + Number(monthAndYear.slice(2)), Number(monthAndYear.slice(0, 2)) - 1, 1))
 
 export function foreignCardRoutes(routes: Routes, bank: Bank) {
   for (const [path, schema] of [

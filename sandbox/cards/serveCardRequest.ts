@@ -25,7 +25,7 @@ export interface HeldCard {
   readonly change: (fields: Partial<Omit<Card, 'balance'>>) => void
 }
 
-interface CardRequest extends Pick<BankRequest, 'model' | 'rows' | 'steps' | 'execute'> {
+interface CardRequest extends Pick<BankRequest, 'model' | 'rows' | 'steps' | 'refusal' | 'execute'> {
   readonly docType: DocType
   readonly title: string
   /** The flag that the card needs, when the request comes and when it is carried out. */
@@ -86,7 +86,7 @@ export function serveCardRequest<Body>(routes: Routes, bank: Bank, kind: CardReq
         model: { ...about, branchName: 'Отделение «Центральное»', offer, ...model },
         target: { targetId: id, targetType: 'card', targetNumber: number },
         fee: { amount: await feeOf(context), payerId: id, isOfCard: true },
-        refusal: () => (findCard(bank, customer, id)?.actions?.[needs] ? undefined : otherwise),
+        refusal: () => (findCard(bank, customer, id)?.actions?.[needs] ? request.refusal?.() : otherwise),
       }),
     )
   })

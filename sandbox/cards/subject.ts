@@ -9,14 +9,15 @@ import { overdraftRoutes } from './overdraft'
 import type { Card } from './serveCardRequest'
 import { smsInformationRoutes } from './smsInformation'
 
-const annasPhone = '9005550101'
-
 function rightsOf({ status, isForeignBank, isVirtual, overdraftParam }: Card): Partial<Card> {
   if (isForeignBank) return {}
   const isActive = status === 'ACTIVE'
   const isActivePlastic = isActive && !isVirtual
+  // The card that has an overdraft says so itself.
+  const canOverdraft = isActive && overdraftParam !== undefined && overdraftParam.canOverdraft !== false
   return {
     isCardInformation: true,
+    ...(overdraftParam && { overdraftParam: { canOverdraft } }),
     actions: {
       canShowPaymentRequisites: true,
       canActivate: status === 'GOT_BY_CARDHOLDER',
@@ -32,7 +33,7 @@ function rightsOf({ status, isForeignBank, isVirtual, overdraftParam }: Card): P
       canChangePin: isActivePlastic,
       canNonRenewal: isActivePlastic,
       canCheckCVV2: isActive && isVirtual === true,
-      canOverdraft: isActive && overdraftParam?.canOverdraft === true,
+      canOverdraft,
     },
   }
 }
@@ -50,10 +51,7 @@ export const cards: Subject = {
   files: [printedCards],
   products: { anna: annasCards },
   productFields: { cards: rightsOf },
-  user: ({ id }) => ({
-    actions: { canOpenDebitCard: true, canOpenVirtualCard: true },
-    ...(id === '1001' && { addInfo: { mobilePhone: annasPhone, smsPhone: annasPhone } }),
-  }),
+  user: () => ({ actions: { canOpenDebitCard: true, canOpenVirtualCard: true } }),
   configs: {
     cardInfo: {
       forceUpdateProduct: true,

@@ -7,7 +7,7 @@ import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
 import { cityService, type Provider } from '../services/providers'
 import type { Routes } from '../subject'
-import { paying, registerOf } from './register'
+import { leftOf, paying, registerOf } from './register'
 
 const searchType = (id: string, name: string, ...fields: readonly string[]): FsgSearchType => ({
   id,
@@ -79,7 +79,11 @@ export function cityRoutes(routes: Routes, bank: Bank) {
     const isKnown = knownPayers.some(payer =>
       Object.entries(payer).every(([name, value]) => values[name]?.toLowerCase() === value),
     )
-    const list = cityCharges.map(charge => ({ ...charge, docId: registerOf(bank).payments.get(charge.id) }))
+    const list = cityCharges.map(charge => ({
+      ...charge,
+      amount: leftOf(bank, charge.id, charge.amount),
+      docId: registerOf(bank).payments.get(charge.id),
+    }))
     return context.json({ result: true, list: isKnown ? list : [] })
   })
 }
@@ -112,7 +116,7 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
     operationIcon: 'utilities',
     // The form exists only for a charge, so a past payment names no service to repeat it.
     chargeDetails: { serviceId: undefined, isUtilityBill: true },
-    charge: paying(bank, id),
+    charge: paying(bank, id, charge.amount),
     steps: [
       () => [{ ...shown, id: 'account', name: 'Лицевой счет', isId: true, defVal: payersAccount }],
       ({ account }) =>
@@ -123,7 +127,7 @@ export function providerOfCityCharge(bank: Bank, id: string): Provider {
           reqType: 'money',
           isAmount: true,
           mandatory: true,
-          defVal: part === 'whole' ? charge.amount : undefined,
+          defVal: part === 'whole' ? String(leftOf(bank, id, charge.amount)) : undefined,
         },
       ],
     ],

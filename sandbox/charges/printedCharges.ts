@@ -3,7 +3,7 @@ import type { HousingCharge } from '@/payments/housing/housingCharge'
 import type { Bank } from '../bank'
 import { type Printed, print, printedSum } from '../documents/pdf'
 import type { Routes } from '../subject'
-import { registerOf } from './register'
+import { billNow, chargeNow, registerOf } from './register'
 
 const printedCharge = (charge: ChargeRecord): Printed => ({
   title: `Начисление ${charge.supplierBillId}`,
@@ -47,10 +47,10 @@ const printedBill = (bill: HousingCharge): Printed => ({
 export function printedCharges(files: Routes, bank: Bank) {
   files.get('/v1/eggCharges/:id', context => {
     const charge = registerOf(bank).charges.find(({ record }) => record.id === context.req.param('id'))
-    return print(context, charge && printedCharge(charge.record))
+    return print(context, charge && printedCharge(chargeNow(bank, charge)))
   })
   files.get('/v1/uCharges/:id', context => {
     const bill = registerOf(bank).bills.find(({ id }) => id === context.req.param('id'))
-    return print(context, bill && printedBill(bill))
+    return print(context, bill && printedBill(billNow(bank, bill)))
   })
 }

@@ -7,7 +7,7 @@ import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { innOf } from '../transfers/recipients'
 import { accrual, accrualsOf } from './accruals'
-import { newCheckCode, registerOf } from './register'
+import { leftOf, newCheckCode, registerOf } from './register'
 
 const requestPrefix = 'fns-'
 
@@ -28,7 +28,11 @@ export function addDemoAccruals(bank: Bank, customer: Customer) {
 
 export function accrualRoutes(routes: Routes, bank: Bank) {
   const taken = new Set<string>()
-  const asShown = (tax: TaxRecord) => ({ ...tax, docId: registerOf(bank).payments.get(tax.uip ?? '') })
+  const asShown = (tax: TaxRecord) => ({
+    ...tax,
+    amount: leftOf(bank, tax.uip, tax.amount),
+    docId: registerOf(bank).payments.get(tax.uip ?? ''),
+  })
   const withCheckCode = (tax: TaxRecord) => ({ ...asShown(tax), fpsCheckCode: newCheckCode() })
   const need = (customer: Customer, id: string) =>
     accrualsOf(bank, customer).find(tax => String(tax.id) === id) ?? refuse('Начисление не найдено')

@@ -1,5 +1,7 @@
-import { dayjs } from '@/i18n/dates/dayjs'
+import { addMonths } from '@/i18n/dates/days'
+import { serverDate } from '@/i18n/dates/format'
 import type { Bank } from '../bank'
+import { bankDayOf } from '../bankTime'
 import type { Customer } from '../customer'
 import { perCustomer } from '../perCustomer'
 import { refusal } from '../refusal'
@@ -34,7 +36,7 @@ export function cardFields(bank: Bank, customer: Customer) {
   return {
     cardNumber: card.number,
     keysLeft: card.keys.length - usedKeys,
-    activeUntil: dayjs(bank.startedAt).add(1, 'year').format('DD.MM.YYYY'),
+    activeUntil: serverDate(addMonths(bankDayOf(bank.startedAt), 12)),
   }
 }
 

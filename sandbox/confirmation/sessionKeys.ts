@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto'
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { readBody } from '../body'
 import { serveRequest } from '../documents/serveRequest'
 import { sendMail } from '../mail'
@@ -52,7 +53,7 @@ export function sessionKeyRoutes(routes: Routes, bank: Bank) {
     request({ deliveryType }, customer) {
       const card = newKeyCard(bank)
       const { number: id, password, keys } = card
-      const newCard = { id, dateCreate: new Date().toISOString() }
+      const newCard = { id, dateCreate: written() }
       return {
         model: { deliveryType, newCard },
         ...(deliveryType === 'screen' && { secretFields: { newCard: { ...newCard, password, keys } } }),

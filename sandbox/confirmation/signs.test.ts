@@ -44,6 +44,13 @@ it('locks the login after three wrong codes for a document, as the code window s
   expect([last, sandbox.bank.signInGuard.isLocked('olga')]).toMatchObject([{ userLocked: true }, true])
 })
 
+it('counts wrong codes from a letter over all documents', async () => {
+  for (const _ of [1, 2]) await sign(transfer(), 'sign-4', '1', '2', '3')
+  expect(sandbox.bank.signInGuard.isLocked('olga')).toBe(false)
+  const [, , , last] = await sign(transfer(), 'sign-4', '1', '2', '3')
+  expect([last, sandbox.bank.signInGuard.isLocked('olga')]).toMatchObject([{ userLocked: true }, true])
+})
+
 it('shows new keys only after the signature, and accepts no old ones from then on', async () => {
   const begun = olga.ask('POST', 'v1/sessionKeys', { deliveryType: 'screen' })
   const [question, signed] = await sign(begun, 'sign-1', '1234')

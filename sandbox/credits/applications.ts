@@ -1,11 +1,10 @@
 import { creditPaymentTypes } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
 import { documentStatus } from '@/documents/operationRecords'
-import { addMonths, todayDay } from '@/forms/dates/calendar/days'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
+import { addMonths } from '@/i18n/dates/days'
 import { decimalText } from '@/i18n/numbers/decimal'
 import type { Bank } from '../bank'
+import { bankToday, written } from '../bankTime'
 import type { Customer } from '../customer'
 import { fullNameOf } from '../customer'
 import { printedSum } from '../documents/pdf'
@@ -35,7 +34,7 @@ export const contractNumberOf = ({ id }: CreditApplication) => `КП-${id.slice(
 
 /** The payments of the credit, if it is paid out today. */
 export const paysOf = ({ amount, rate, term, isAnnuity }: CreditApplication) =>
-  computePays({ debt: amount, rate, firstDay: addMonths(todayDay(), 1), count: term, isAnnuity })
+  computePays({ debt: amount, rate, firstDay: addMonths(bankToday(), 1), count: term, isAnnuity })
 
 export const contractOf = (application: CreditApplication) => ({
   contractNumber: contractNumberOf(application),
@@ -82,14 +81,14 @@ export function approve(bank: Bank, customer: Customer, application: CreditAppli
     id,
     type: 'creditContractConfirm',
     message: `Кредит «${application.programName}» одобрен. Осталось подписать договор`,
-    date: getDateApi(time),
+    date: written(time),
     attributes: { doc_id: application.id },
   })
 }
 
 /** Анна has been offered one credit, and is reminded of the payment for another. */
 export function addDemoApplication(bank: Bank, customer: Customer) {
-  const time = dayjs(bank.startedAt).subtract(4, 'day').toDate()
+  const time = new Date(bank.startedAt.getTime() - 4 * 86_400_000)
   const terms = { isoCode: 'RUR', amount: '250000.00', term: 24 }
   const application: CreditApplication = {
     ...terms,
@@ -108,7 +107,7 @@ export function addDemoApplication(bank: Bank, customer: Customer) {
     number: '4401',
     docType: DocType.creditOpenType,
     customerId: customer.id,
-    date: time.toISOString(),
+    date: written(time),
     status: 'processed',
     model: {
       ...terms,
@@ -124,7 +123,7 @@ export function addDemoApplication(bank: Bank, customer: Customer) {
     id: 'credit-soon',
     type: 'credit_soon_pay',
     message: 'Скоро платёж по потребительскому кредиту: 14 380 ₽.',
-    date: getDateApi(time),
+    date: written(time),
     attributes: { credit_id: demoProducts.credit.id },
   })
 }

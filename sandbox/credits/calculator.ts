@@ -1,8 +1,8 @@
 import * as v from 'valibot'
-import { addMonths } from '@/forms/dates/calendar/days'
+import { addMonths } from '@/i18n/dates/days'
 import { serverDate } from '@/i18n/dates/format'
-import { getDateValueFromApi } from '@/i18n/dates/read'
 import type { Bank } from '../bank'
+import { bankDayOf } from '../bankTime'
 import { mailRequest, readBody, sum } from '../body'
 import { print } from '../documents/pdf'
 import { sendMail } from '../mail'
@@ -23,8 +23,8 @@ const model = v.object({
   term: months,
   date: v.pipe(
     v.string(),
-    v.transform(text => getDateValueFromApi(text)),
-    v.check(date => date.isValid()),
+    v.check(text => !Number.isNaN(Date.parse(text)), 'Дата выдачи указана неверно'),
+    v.transform(text => bankDayOf(text)),
   ),
   isAnnuite: v.boolean(),
 })
@@ -48,7 +48,7 @@ export function calculatorRoutes(routes: Routes, bank: Bank) {
       const pays = computePays({
         debt: amount,
         rate,
-        firstDay: addMonths(date.format('YYYY-MM-DD'), 1),
+        firstDay: addMonths(date, 1),
         count: term,
         isAnnuity,
       })

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
-import { todayDay } from '@/forms/dates/calendar/days'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import type { Customer } from '../customer'
 import { print } from '../documents/pdf'
 import type { BankRequest } from '../documents/serveRequest'
@@ -69,8 +69,8 @@ function signing(bank: Bank, customer: Customer, application: CreditApplication)
         amount,
         mainDebtAmount: amount,
         interestRate: application.rate,
-        contractDate: todayDay(),
-        issueDate: todayDay(),
+        contractDate: bankToday(),
+        issueDate: bankToday(),
         ...scheduleFields(paysOf(application)),
         repaymentAccount: account.number,
         repaymentAccountId: account.id,

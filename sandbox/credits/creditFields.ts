@@ -1,7 +1,8 @@
 import { addAmounts, roundAmount } from '@/core/money'
 import { earlyRepayment } from '@/core/serverValues'
-import { addDays, todayDay } from '@/forms/dates/calendar/days'
+import { addDays } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import type { Customer } from '../customer'
 import { findWallet, restOf } from '../products/balances'
 import type { Product, ProductFields } from '../products/products'
@@ -14,7 +15,7 @@ export type Credit = Product<'credits'>
 /** Fields that are computed from the credit's debt, its repayment account and today's date. */
 export const creditFields: ProductFields['credits'] = (credit, customer, bank) => {
   const account = findWallet(bank, customer, credit.repaymentAccountId)
-  const firstDay = workingDayAfter(todayDay())
+  const firstDay = workingDayAfter(bankToday())
   const isOpen = credit.status !== 'PAID'
   return {
     branchName: 'Отделение «Центральное»',

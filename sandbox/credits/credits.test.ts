@@ -26,7 +26,7 @@ const repayEarly = (id: string, body: object) =>
   anna.ask('PUT', `v1/credits/${id}/earlyRepaid`, { repaymentType: 'PARTLY', from: 'account-6605', ...body })
 
 test('equal and falling payments have the right sums and dates', () => {
-  const loan = { debt: 100_000, rate: 12, firstDay: '2030-01-31', count: 12 }
+  const loan = { debt: 100_000, rate: 12, firstDay: '2030-01-31', count: 12 } as const
   const equal = computePays({ ...loan, isAnnuity: true })
   const falling = computePays({ ...loan, isAnnuity: false })
   expect(equal[1]).toMatchObject({ amount: '8884.88', endDate: '2030-02-28' })
@@ -51,6 +51,35 @@ test.each([
   await anna.sign(await anna.ask('PUT', `v1/credits/${id}/repaid`, { from: 'card-4417', amount: '310' }))
   expect([moneyOn('card-4417'), creditOf(id).repaymentAccountRest]).toEqual(['52000.00', addAmounts(before, 310)])
   expect(operationsOf(sandbox.bank, anna.customer)[0]).toMatchObject({ type: 'CREDITPAYMENT', creditId: id })
+})
+
+test('a payment to the loan account lowers the debt and leaves the repayment account alone', async () => {
+  const { loanAccount: toNumber, mainDebtAmount } = creditOf('credit-5120')
+  const rest = moneyOn('account-6605')
+  await anna.sign(
+    await anna.ask('PUT', 'v1/credits/credit-5120/repaid', { from: 'card-4417', amount: '310', toNumber }),
+  )
+  expect([creditOf('credit-5120').mainDebtAmount, moneyOn('account-6605')]).toEqual([
+    subtractAmounts(mainDebtAmount, 310),
+    rest,
+  ])
+  expect(operationsOf(sandbox.bank, anna.customer)[0]).toMatchObject({ toNumber })
+})
+
+test('what is overdue is taken from a payment at once, in part or whole', async () => {
+  const pay = async (amount: string) =>
+    anna.sign(await anna.ask('PUT', 'v1/credits/credit-3318/repaid', { from: 'card-4417', amount }))
+  await pay('2000')
+  expect(creditOf('credit-3318')).toMatchObject({
+    status: 'OVERDUE',
+    overdueSum: '4046.10',
+    repaymentAccountRest: '0.00',
+  })
+  await pay('12000')
+  const cured = creditOf('credit-3318')
+  expect(cured).toMatchObject({ status: 'UNPAID', overdueSum: '0.00', repaymentAccountRest: '7927.40' })
+  const made = madePays(sandbox.bank, anna.customer, cured)
+  expect(addAmounts(total(made), total(computePays(loanOf(cured))))).toBe(cured.amount)
 })
 
 test.each([

@@ -1,4 +1,5 @@
-import { dayFrom, demoProducts } from '../products/demoProducts'
+import { dayFrom } from '../bankTime'
+import { demoProducts } from '../products/demoProducts'
 import type { ProductLists } from '../products/products'
 import type { Credit } from './creditFields'
 import { computePays, loanOf, scheduleFields } from './schedule'

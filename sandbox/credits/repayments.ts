@@ -1,12 +1,12 @@
 import * as v from 'valibot'
 import type { Amount } from '@/core/money'
-import { addAmounts, compareAmounts, multiplyAmount, subtractAmounts } from '@/core/money'
+import { addAmounts, compareAmounts, isZero, multiplyAmount, roundAmount, subtractAmounts } from '@/core/money'
 import { earlyRepayment } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
-import { todayDay } from '@/forms/dates/calendar/days'
 import type { Bank } from '../bank'
-import { mailRequest, optionalText, readBody, sum, sumOrZero } from '../body'
+import { bankToday } from '../bankTime'
+import { dayText, mailRequest, optionalText, readBody, sum, sumOrZero } from '../body'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { sendMail } from '../mail'
@@ -42,6 +42,41 @@ function changeOwnRest(bank: Bank, customer: Customer, id: string, by: Amount) {
   )
 }
 
+/** Takes what is overdue from the repayment account: interest first, then principal, then the fine. */
+function collectOverdue(bank: Bank, customer: Customer, id: string) {
+  const credit = needCredit(bank, customer, id)
+  let left = credit.repaymentAccountRest ?? 0
+  if (credit.repaymentAccountId || isZero(credit.overdueSum)) return
+  const take = (owed: Amount | undefined) => {
+    const paid = compareAmounts(left, owed) < 0 ? left : (owed ?? 0)
+    left = subtractAmounts(left, paid)
+    return paid
+  }
+  const percent = take(credit.overduePercentSum)
+  const mainDebtAmount = take(credit.principalDebtOverdueSum)
+  const penaltySum = subtractAmounts(credit.penaltySum, take(credit.penaltySum))
+  const amount = addAmounts(percent, mainDebtAmount)
+  const overdueSum = subtractAmounts(credit.overdueSum, amount)
+  const principalDebtOverdueSum = subtractAmounts(credit.principalDebtOverdueSum, mainDebtAmount)
+  madePays(bank, customer, credit).push({
+    endDate: bankToday(),
+    amount,
+    percent: roundAmount(percent, 2),
+    mainDebtAmount: roundAmount(mainDebtAmount, 2),
+    restSum: addAmounts(credit.mainDebtAmount, principalDebtOverdueSum),
+    repaid: 'FULL',
+  })
+  changeProduct(bank, customer, 'credits', id, {
+    repaymentAccountRest: left,
+    overdueSum,
+    principalDebtOverdueSum,
+    overduePercentSum: subtractAmounts(credit.overduePercentSum, percent),
+    penaltySum,
+    fineSum: penaltySum,
+    ...(isZero(addAmounts(overdueSum, penaltySum)) && { status: 'UNPAID', overdueDebtInterest: undefined }),
+  })
+}
+
 const aboutCredit = ({ id, contractNumber, currencyIsoCode }: Credit) => ({
   creditId: id,
   contractNumber,
@@ -55,7 +90,7 @@ const application = v.object({
   repaymentType: v.picklist([PARTLY, FULL]),
   amount: sum,
   from: optionalText,
-  repaymentDate: v.optional(v.pipe(v.string(), v.isoDate('Дата погашения указана неверно'))),
+  repaymentDate: v.optional(dayText('Дата погашения указана неверно')),
   reduceType: v.optional(v.picklist([REDUCEPAYMENT, REDUCETIME])),
   provideScheduleType: v.optional(v.picklist([GET_IN_BANK, GET_IN_MAIL])),
   email: v.optional(mailRequest.entries.email),
@@ -73,7 +108,7 @@ function faultOf(credit: Credit, { repaymentType, amount, repaymentDate: day }: 
   if (!credit.actions?.canCreditEarlyRepayment) return 'Этот кредит нельзя погасить досрочно'
   if (order > 0) return `Сумма больше задолженности по кредиту: ${debt}`
   if (order < 0 && repaymentType === FULL) return `Для полного погашения нужно ${debt}`
-  if (day && day < todayDay()) return 'Дата погашения уже прошла'
+  if (day && day < bankToday()) return 'Дата погашения уже прошла'
   return day && isDayOff(day, workCalendar()) ? 'Досрочное погашение возможно только в рабочий день' : undefined
 }
 
@@ -81,7 +116,7 @@ function faultOf(credit: Credit, { repaymentType, amount, repaymentDate: day }: 
 function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, reduceType }: Application) {
   const loan = loanOf(credit)
   const debt = subtractAmounts(loan.debt, amount)
-  const made = { endDate: todayDay(), amount, percent: '0.00', mainDebtAmount: amount, restSum: debt }
+  const made = { endDate: bankToday(), amount, percent: '0.00', mainDebtAmount: amount, restSum: debt }
   madePays(bank, customer, credit).push({ ...made, repaid: 'PREPAYMENT' })
 
   const shorter = loan.isAnnuity ? {} : { count: Math.ceil((loan.count * Number(debt)) / Number(loan.debt)) }
@@ -89,7 +124,7 @@ function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, red
   const fields = {
     mainDebtAmount: debt,
     ...scheduleFields(pays),
-    ...(pays.length === 0 && { status: 'PAID', endDate: todayDay() }),
+    ...(pays.length === 0 && { status: 'PAID', endDate: bankToday() }),
   }
   replaceProducts(bank, customer, 'credits', list =>
     list.map(one => (one.id === credit.id ? { ...one, ...fields } : one)),
@@ -106,16 +141,24 @@ export function repaymentRoutes(routes: Routes, bank: Bank) {
     const source = needSource(bank, customer, from, credit, 'canCreditRepayment')
     if (!credit.actions?.canCreditRepayment) refuse('Кредит уже погашен')
     if (toNumber !== credit.repaymentAccount && toNumber !== credit.loanAccount) refuse('Это не счет погашения кредита')
-    if (from === credit.repaymentAccountId) refuse('Источник списания должен отличаться от счета погашения')
+    // Money on the loan account lowers the debt at once.
+    const isToLoan = toNumber !== credit.repaymentAccount
+    if (!isToLoan && from === credit.repaymentAccountId)
+      refuse('Источник списания должен отличаться от счета погашения')
     if (compareAmounts(amount, credit.repaymentAmount) > 0) refuse('Сумма больше задолженности по кредиту')
     return context.json(
       receivePayment(context, bank, {
         docType: DocType.creditPayment,
         source,
-        target: findWallet(bank, customer, credit.repaymentAccountId),
+        target: isToLoan ? undefined : findWallet(bank, customer, credit.repaymentAccountId),
         amount,
         details: { ...aboutCredit(credit), toNumber },
-        execute: () => changeOwnRest(bank, customer, credit.id, amount),
+        execute() {
+          if (isToLoan)
+            return lowerDebt(bank, customer, needCredit(bank, customer, credit.id), { amount, repaymentType: PARTLY })
+          changeOwnRest(bank, customer, credit.id, amount)
+          collectOverdue(bank, customer, credit.id)
+        },
       }),
     )
   })

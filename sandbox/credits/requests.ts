@@ -1,8 +1,8 @@
 import * as v from 'valibot'
 import { creditPaymentTypes, creditRequestModelType } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { optionalText, readBody, sum } from '../body'
 import { fullNameOf } from '../customer'
 import { printedSum } from '../documents/pdf'
@@ -49,7 +49,7 @@ export function creditRequestRoutes(routes: Routes, bank: Bank) {
         model: {
           ...terms,
           docType: creditRequestModelType,
-          docDate: getDateApi(new Date()),
+          docDate: written(),
           customer: fullNameOf(customer),
           creditProgram: program.name,
           paymentType,

@@ -8,9 +8,10 @@ import {
   roundAmount,
   subtractAmounts,
 } from '@/core/money'
-import type { Day } from '@/forms/dates/calendar/days'
-import { addMonths, partsOf, todayDay } from '@/forms/dates/calendar/days'
+import type { Day } from '@/i18n/dates/days'
+import { addMonths, partsOf } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import type { Customer } from '../customer'
 import { perCustomer } from '../perCustomer'
 import type { Product } from '../products/products'
@@ -74,7 +75,7 @@ export const scheduleFields = (pays: readonly Pay[]) => ({
 
 /** The debt that is not overdue, and how it is to be paid. */
 export function loanOf(credit: Product<'credits'>): Loan {
-  const { followPayDate: firstDay = todayDay(), endDate = firstDay } = credit
+  const { followPayDate: firstDay = bankToday(), endDate = firstDay } = credit
   const first = partsOf(firstDay)
   const last = partsOf(endDate)
   return {
@@ -89,7 +90,7 @@ export function loanOf(credit: Product<'credits'>): Loan {
 
 /** Computes past payments backwards from today's debt. What they don't explain was repaid early with the first one. */
 function computePastPays(credit: Product<'credits'>): Pay[] {
-  const { amount: lent, issueDate = '', followPayDate, endDate = '', overdueSum, avgMonthlyPayment } = credit
+  const { amount: lent, issueDate = '', followPayDate, endDate = bankToday(), overdueSum, avgMonthlyPayment } = credit
   const monthly = monthlyRate(credit.interestRate ?? 0)
   const newest = followPayDate ? addMonths(followPayDate, overdueSum ? -2 : -1) : endDate
   const pays: Pay[] = []

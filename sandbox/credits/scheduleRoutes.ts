@@ -1,11 +1,13 @@
 import * as v from 'valibot'
-import { addAmounts, roundAmount } from '@/core/money'
+import { type Amount, addAmounts, isZero, roundAmount } from '@/core/money'
 import type { SchedulePart } from '@/credits/schedule/scheduleSlice'
 import { serverDate } from '@/i18n/dates/format'
+import { decimalText } from '@/i18n/numbers/decimal'
+import texts from '@/i18n/texts/credits'
 import type { Bank } from '../bank'
 import { mailRequest, readBody } from '../body'
 import type { Customer } from '../customer'
-import type { PrintedRow } from '../documents/pdf'
+import type { Printed, PrintedRow } from '../documents/pdf'
 import { print, printedSum } from '../documents/pdf'
 import { sendMail } from '../mail'
 import { perCustomer } from '../perCustomer'
@@ -86,6 +88,60 @@ const creditRows = (credit: Credit): readonly PrintedRow[] => [
   ['Полная задолженность', printedSum(credit.repaymentAmount, credit.currencyIsoCode)],
 ]
 
+const headed = (title: keyof typeof texts, rows: readonly PrintedRow[]) =>
+  [{ heading: texts[title] }, { rows }] as const
+
+/** The details in the credit's window, under the same names. */
+function creditDetails(credit: Credit): Printed['blocks'] {
+  const sum = (amount: Amount | undefined) => printedSum(amount, credit.currencyIsoCode)
+  const owed = (amount: Amount | undefined) => (isZero(amount) ? undefined : sum(amount))
+  const percent = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
+  const isDifferential = credit.paymentType === 'DIFFERENTIAL'
+  const statuses = { PAID: texts['credits/statusPaid'], OVERDUE: texts['credits/statusOverdue'] }
+  const overdue: readonly PrintedRow[] = [
+    [texts['credits/overdueSum'], owed(credit.overdueSum)],
+    [texts['credits/principalDebtOverdueSum'], owed(credit.principalDebtOverdueSum)],
+    [texts['credits/overduePercentSum'], owed(credit.overduePercentSum)],
+    [texts['credits/overdueDebtInterest'], percent(credit.overdueDebtInterest)],
+    [texts['credits/penaltyOverLiabilities'], owed(credit.fineSum)],
+  ]
+  const next: readonly PrintedRow[] = [
+    [texts['credits/followPayDate'], serverDate(credit.followPayDate)],
+    [texts['credits/followPayAmount'], sum(credit.followPayAmount)],
+  ]
+  return [
+    {
+      rows: [
+        [texts['credits/contractNumber'], credit.contractNumber],
+        [texts['credits/issueDate'], serverDate(credit.issueDate)],
+        [texts['credits/creditName'], credit.name || credit.systemName],
+        [texts['credits/creditType'], credit.type],
+        [
+          texts['credits/paymentType'],
+          texts[isDifferential ? 'credits/paymentType/differential' : 'credits/paymentType/annuity'],
+        ],
+        [
+          texts['credits/creditStatus'],
+          Object.entries(statuses).find(([status]) => status === credit.status)?.[1] ?? texts['credits/statusUnpaid'],
+        ],
+        [texts['credits/debtAmount'], sum(credit.repaymentAmount)],
+        [texts['credits/creditAmount'], sum(credit.amount)],
+        [texts['credits/creditExpiration'], serverDate(credit.endDate)],
+        [texts['credits/mainDebtAmount'], sum(credit.mainDebtAmount)],
+        [texts['credits/rate'], percent(credit.interestRate)],
+        [texts['credits/contractDate'], serverDate(credit.contractDate)],
+        [texts['credits/branchName'], credit.branchName],
+        [texts['credits/fullAmount'], percent(credit.fullAmount)],
+        [texts['credits/avgMonthlyPayment'], sum(credit.avgMonthlyPayment)],
+        [texts['credits/repaymentAccount'], credit.repaymentAccount],
+        [texts['credits/repaymentAccountRest'], sum(credit.repaymentAccountRest)],
+      ],
+    },
+    ...(isZero(credit.overdueSum) ? [] : headed('credits/overdueDetails', overdue)),
+    ...(credit.status === 'PAID' ? [] : headed('credits/nextPayDetails', next)),
+  ]
+}
+
 export function creditFiles(files: Routes, bank: Bank) {
   files.get('/v1/credits/:id/schedule', context => {
     const stored = storedSchedule(
@@ -102,9 +158,6 @@ export function creditFiles(files: Routes, bank: Bank) {
   })
   files.get('/v1/credits/:id', context => {
     const credit = findCredit(bank, context.get('customer'), context.req.param('id'))
-    return print(
-      context,
-      credit && { title: 'Детальная информация по кредиту', blocks: [{ rows: creditRows(credit) }] },
-    )
+    return print(context, credit && { title: 'Детальная информация по кредиту', blocks: creditDetails(credit) })
   })
 }

@@ -1,13 +1,14 @@
 import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
-import type { Day } from '@/forms/dates/calendar/days'
-import { addDays, dayAt, partsOf, todayDay } from '@/forms/dates/calendar/days'
+import type { Day } from '@/i18n/dates/days'
+import { addDays, dayAt, partsOf } from '@/i18n/dates/days'
+import { bankToday } from '../bankTime'
 
 const dayOff = { isWeekend: true }
 
 /** Weekends, and the first days of January. */
 export function workCalendar(): WorkCalendar {
-  const { year } = partsOf(todayDay())
+  const { year } = partsOf(bankToday())
   const holidays = [year, year + 1].flatMap(one => Array.from({ length: 8 }, (_, day) => dayAt(one, 0, day + 1)))
   return {
     saturday: dayOff,

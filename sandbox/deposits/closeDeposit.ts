@@ -2,14 +2,14 @@ import * as v from 'valibot'
 import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import { serverDate } from '@/i18n/dates/format'
-import { restOperation } from '../accounts/closeAccount'
+import { conversionTerms, restOperation } from '../accounts/closeAccount'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import { optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import { findWallet, needWallet } from '../products/balances'
-import { dayFrom } from '../products/demoProducts'
 import { changeProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
@@ -27,6 +27,14 @@ const terms = {
   closeDepositServiceSchedule: { text: '<p>После окончания срока проценты выплачиваются полностью</p>' },
 }
 
+/** The terms of the chosen way to close, and those of the conversion if the rest changes its currency. */
+function offerFor(bank: Bank, customer: Customer, id: string, order: v.InferOutput<typeof closing>) {
+  const { closeType, toProductId } = order
+  const conversion = conversionTerms(bank, needDeposit(bank, customer, id), findWallet(bank, customer, toProductId))
+  const offer = closeType && terms[closeType]
+  return conversion ? { text: `${offer?.text ?? ''}${conversion}`, needApprove: true } : offer
+}
+
 function needDeposit(bank: Bank, customer: Customer, id: string | undefined) {
   const wallet = findWallet(bank, customer, id)
   return wallet?.walletType === 'deposit' ? wallet : refuse('Вклад не найден')
@@ -39,7 +47,7 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
   const isEmpty = () => isZero(now().balance)
   const { accountType, number, balance, currencyIsoCode, interestRate, closeDate, cards = [] } = now()
   const target = toProductId === undefined ? undefined : needWallet(bank, customer, toProductId)
-  const today = dayFrom(new Date(), 0)
+  const day = bankToday()
   return {
     model: {
       branchName: 'Отделение «Центральное»',
@@ -52,6 +60,7 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
       percentRate: interestRate,
       term: serverDate(closeDate) || undefined,
       toProductId,
+      offer: offerFor(bank, customer, id, order),
     },
     target: { targetId: id, targetType: 'deposit', targetNumber: number },
     rows: [
@@ -61,7 +70,7 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
     refusal() {
       if (!now().canClose) return 'Этот вклад закрыть нельзя'
       if (!isEmpty() && !(target && closeType)) return 'Укажите вариант закрытия и куда перечислить остаток'
-      const hasEnded = closeDate !== undefined && closeDate <= today
+      const hasEnded = closeDate !== undefined && closeDate <= day
       if (closeType === 'closeDepositServiceSchedule' && !hasEnded) {
         return 'Срок вклада ещё не истёк: его можно закрыть только досрочно'
       }
@@ -74,15 +83,14 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
     },
     moves: () =>
       isEmpty() || !target ? [] : [{ ...restOperation(bank, now(), target), description: 'Остаток закрытого вклада' }],
-    execute: () => changeProduct(bank, customer, 'deposits', id, { status: 'CLOSED', closeDate: today }),
+    execute: () => changeProduct(bank, customer, 'deposits', id, { status: 'CLOSED', closeDate: day }),
   }
 }
 
 export function closeDepositRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/deposits/:id/close/offer', async context => {
-    needDeposit(bank, context.get('customer'), context.req.param('id'))
-    const { closeType } = await readBody(context, closing)
-    return context.json({ result: true, ...(closeType && terms[closeType]) })
+    const order = await readBody(context, closing)
+    return context.json({ result: true, ...offerFor(bank, context.get('customer'), context.req.param('id'), order) })
   })
   serveRequest(routes, bank, {
     path: '/v1/deposits/:id/close',

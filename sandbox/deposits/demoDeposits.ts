@@ -1,4 +1,5 @@
-import { dayFrom, demoProducts } from '../products/demoProducts'
+import { dayFrom } from '../bankTime'
+import { demoProducts } from '../products/demoProducts'
 import type { Product, ProductLists } from '../products/products'
 
 const { deposit, currentAccount, salaryCard } = demoProducts

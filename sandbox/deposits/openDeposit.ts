@@ -3,13 +3,14 @@ import { type Amount, compareAmounts } from '@/core/money'
 import { prolongationModes } from '@/core/serverValues'
 import { daysOf, lowerBoundOf } from '@/deposits/offers/depositOffers'
 import { DocType } from '@/documents/documentTypes'
+import { addDays } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
+import { bankToday } from '../bankTime'
 import { optionalText, readBody, sumOrZero } from '../body'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import { needWallet, sourceFields } from '../products/balances'
-import { dayFrom } from '../products/demoProducts'
 import { isOfferedTo } from '../products/offers'
 import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
@@ -89,8 +90,7 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
 
   const number = `42306${currencyIsoCode === 'RUR' ? 810 : 840}0000000${String(8001 + opened++).padStart(5, '0')}`
   const id = `deposit-${number.slice(-4)}`
-  const now = new Date()
-  const dates = { createDate: dayFrom(now, 0), ...(term && { closeDate: dayFrom(now, term) }) }
+  const dates = { createDate: bankToday(), ...(term && { closeDate: addDays(bankToday(), term) }) }
   const attachments = group.hasTable ? [{ id: tableIdOf(offer) }] : undefined
   const { personal, termsToApprove, ...depoType } = offer
   const toDeposit = { toId: id, toType: 'deposit', toNumber: number, toCurrencyIsoCode: currencyIsoCode }

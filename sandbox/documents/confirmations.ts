@@ -151,8 +151,15 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     return end(next, declined('Код трижды введен неверно. Начните заново'))
   }
 
+  const lockLogin = ({ customer, token }: Confirmation): object => {
+    wrongCodesOf(bank, customer).inRow = 0
+    bank.confirmations.delete(token)
+    bank.signInGuard.lock(customer.login)
+    return lockedAnswer
+  }
+
   const checkSms = (confirmation: Confirmation, value: string): object => {
-    const { attemptsRemaining, remainingGeneration, customer, token } = confirmation
+    const { attemptsRemaining, remainingGeneration, customer } = confirmation
     const wrongCodes = wrongCodesOf(bank, customer)
     if (bank.signInGuard.isLocked(customer.login)) return lockedAnswer
     if (secondsLeft(confirmation) === 0) return answerOf(confirmation, 'Срок действия кода истек. Запросите новый')
@@ -169,14 +176,17 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
     const hasTriesLeft = next.attemptsRemaining > 0 || canSendAnother
     // Counted over all documents: each new one would otherwise bring new tries.
     if (hasTriesLeft && wrongCodes.inRow < mostWrongCodes) return answerOf(next, 'Неверный код')
-    wrongCodes.inRow = 0
-    bank.confirmations.delete(token)
-    bank.signInGuard.lock(customer.login)
-    return lockedAnswer
+    return lockLogin(confirmation)
   }
 
-  const checkMailedCode = (confirmation: Confirmation, value: string): object =>
-    value === rightCode ? finishStep(confirmation) : countWrongCode(confirmation)
+  const checkMailedCode = (confirmation: Confirmation, value: string): object => {
+    const { customer } = confirmation
+    const wrongCodes = wrongCodesOf(bank, customer)
+    if (bank.signInGuard.isLocked(customer.login)) return lockedAnswer
+    wrongCodes.inRow = value === rightCode ? 0 : wrongCodes.inRow + 1
+    if (value === rightCode) return finishStep(confirmation)
+    return wrongCodes.inRow < mostWrongCodes ? countWrongCode(confirmation) : lockLogin(confirmation)
+  }
 
   const checkCode = (confirmation: Confirmation, { value = '' }: StepRequest): object => {
     const { signType, customer } = confirmation

@@ -1,5 +1,7 @@
 import { documentSteps } from '@/core/serverValues'
 import type { DocumentStatus, ServiceOperation } from '@/documents/operationRecords'
+import type { Moment } from '@/i18n/dates/days'
+import { written } from '../bankTime'
 import type { ConfirmationStep, Customer } from '../customer'
 import type { NewOperation } from '../history/ledger'
 import type { PrintedRow } from './pdf'
@@ -35,7 +37,7 @@ export interface SandboxDocument {
   readonly number: string
   readonly docType: string
   readonly customerId: string
-  readonly date: string
+  readonly date: Moment
   readonly status: Status
   readonly model: object
   /** Only requests to the bank have it. */
@@ -77,7 +79,7 @@ export class Documents {
 
   add(customer: Customer, { docType, model, signedFields, request }: DocumentOrder): SandboxDocument {
     const id = String(900_001 + this.list.length)
-    const date = new Date().toISOString()
+    const date = written()
     const about = { id, number: id.slice(-4), docType, customerId: customer.id, date, request }
     const signed = { ...model, ...signedFields, docNumber: about.number, date }
     const document = { ...about, status: documentSteps.ACCEPTED, model: signed }

@@ -2,8 +2,7 @@ import { createRequire } from 'node:module'
 import { buffer } from 'node:stream/consumers'
 import type { Context } from 'hono'
 import { type Amount, roundAmount } from '@/core/money'
-import { date } from '@/i18n/dates/format'
-import { DATE_FORMAT } from '@/i18n/dates/patterns'
+import { shownTime } from '../bankTime'
 
 /** A row without a value is left out. */
 export type PrintedRow = readonly [name: string, value: string | null | undefined]
@@ -37,7 +36,8 @@ export function printedSum(amount: Amount | null | undefined, currencyIsoCode = 
   return `${whole.replace(/\B(?=(\d{3})+$)/g, '\u00a0').replace('-', '−')},${fraction}\u00a0${sign}`
 }
 
-export const printedTime = (moment: string | undefined) => date(moment, DATE_FORMAT) || undefined
+/** For a paper's only time. In a table the head names the zone, and the lines have `shownTime`. */
+export const printedTime = (moment: string | undefined) => moment && `${shownTime(moment)}, время московское`
 
 const fontFile = (name: string) => createRequire(import.meta.url).resolve(`dejavu-fonts-ttf/ttf/${name}.ttf`)
 

@@ -5,44 +5,13 @@ import { findOperation } from '../history/ledger'
 import { repeatedPayment } from '../history/schedules/plans'
 import type { Routes } from '../subject'
 import type { SandboxDocument } from './documents'
-import { type Printed, print, printedSum, printedTime } from './pdf'
+import { type Printed, print, printedTime } from './pdf'
+import { receiptRows, statuses } from './receiptRows'
 
-const statuses: Readonly<Record<string, string>> = {
-  accepted: 'Принято',
-  inprogress: 'В обработке',
-  planned: 'Запланировано',
-  processed: 'Исполнено',
-  processed_hold: 'Исполнено, сумма заблокирована',
-  declined: 'Отклонено',
-  declinedByClient: 'Отказ клиента',
-  wait_for_confirm_contract: 'Ожидает подписи договора',
-  recalled: 'Отозвано',
-  returned: 'Возвращено',
-}
-
-export function chequeOf(title: string, customer: Customer, operation: Partial<OperationDocument>): Printed {
-  const { amount, toSum, amountProduct, commission, fromCurrencyIsoCode: currency, status = '' } = operation
-  const party = operation.merchantName ?? operation.receiverName ?? operation.payerOrReceiver
-  const rows = [
-    ['Дата и время', printedTime(operation.date)],
-    ['Клиент', fullNameOf(customer)],
-    ['Откуда', operation.fromNumber],
-    [operation.toId && !operation.fromId ? 'Отправитель' : 'Получатель', party],
-    ['Куда', operation.toNumber ?? operation.toAccount ?? operation.phoneNumber],
-    ['ИНН получателя', operation.toInn],
-    ['Банк получателя', operation.toBranchName],
-    ['БИК', operation.toBranchBic],
-    ...(operation.filledFields ?? []).map(({ name, valueLabel }) => [name, valueLabel] as const),
-    ['Сумма', printedSum(amount, currency)],
-    ['Списано', printedSum(amountProduct, operation.fromCurrencyIsoCodeProduct)],
-    ['Зачислено', printedSum(toSum, operation.toCurrencyIsoCode)],
-    ['Комиссия', printedSum(operation.commissionAmount, commission?.currencyIsoCode ?? currency)],
-    ['Назначение', operation.description],
-    ['Состояние', statuses[status] ?? status],
-    ['Сообщение банка', operation.noteFromBank],
-  ] as const
-  return { title, blocks: [{ rows }] }
-}
+export const chequeOf = (title: string, customer: Customer, operation: Partial<OperationDocument>): Printed => ({
+  title,
+  blocks: [{ rows: receiptRows(customer, operation) }],
+})
 
 /** The printed form of a signed document that is not an operation. */
 export const printedRequest = (

@@ -31,7 +31,7 @@ function accept(bank: Bank, customer: Customer, order: DocumentOrder): object {
   const document = bank.documents.add(customer, order)
   const { id, model, number: docNumber, date } = document
   if (order.operation) {
-    book(bank, customer, { ...order.operation, id, docNumber, date: date.slice(0, 19), status: 'inprogress' })
+    book(bank, customer, { ...order.operation, id, docNumber, date, status: 'inprogress' })
   }
   const carryOut = (planned: 'processed' | 'declined') => {
     // The customer may have signed or recalled it from their history meanwhile.

@@ -1,9 +1,9 @@
 import type { Context } from 'hono'
 import { type Amount, compareAmounts, roundAmount } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { SandboxEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { readBody, type Schema } from '../body'
 import { type Customer, fullNameOf } from '../customer'
 import { book, lacksMoney, type NewOperation } from '../history/ledger'
@@ -90,7 +90,7 @@ export function receiveRequest(context: Context<SandboxEnv>, bank: Bank, request
     ? (findWallet(bank, customer, fee.payerId) ?? refuse('Укажите, откуда списать комиссию'))
     : undefined
   const fees = fee && payer ? [feeOperation(bank, title, fee, payer)] : []
-  const about = { docType, docDate: getDateApi(new Date()), customer: fullNameOf(customer) }
+  const about = { docType, docDate: written(), customer: fullNameOf(customer) }
   return receiveDocument(bank, senderOf(context), {
     docType,
     steps,

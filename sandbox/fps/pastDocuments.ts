@@ -1,6 +1,6 @@
 import { DocType } from '@/documents/documentTypes'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { type Customer, fullNameOf } from '../customer'
 import { addPastOperations, type NewOperation } from '../history/ledger'
 import { pastRequestsOf } from '../history/pastRequests'
@@ -83,7 +83,7 @@ const requests = [
 
 /** Adds a past document of every kind. The newest is six weeks old. */
 export function addFpsHistory(bank: Bank, customer: Customer) {
-  const dayOf = (place: number) => new Date(bank.startedAt.getTime() - (42 + place) * day)
+  const dateOf = (place: number) => written(bank.startedAt.getTime() - (42 + place) * day)
   const name = fullNameOf(customer)
   const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
   addPastOperations(
@@ -92,7 +92,7 @@ export function addFpsHistory(bank: Bank, customer: Customer) {
     operations.map((operation, place) => ({
       id: String(230_001 + place),
       awId: `A00000000000000023${place}`,
-      date: getDateApi(dayOf(place)),
+      date: dateOf(place),
       ...roubles,
       ...(operation.fromId && { fromClient: name }),
       ...operation,
@@ -103,7 +103,7 @@ export function addFpsHistory(bank: Bank, customer: Customer) {
     const about = { id: String(230_101 + place), number: String(2301 + place), docType, customerId: customer.id }
     past.push({
       ...about,
-      date: dayOf(place).toISOString(),
+      date: dateOf(place),
       status: 'processed',
       model: { ...model, name, clientName: name },
       request: { title },

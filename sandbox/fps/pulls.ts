@@ -1,8 +1,8 @@
 import * as v from 'valibot'
 import { multiplyAmount } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { optionalText, readBody, sum } from '../body'
 import { type Customer, fullNameOf } from '../customer'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
@@ -119,7 +119,7 @@ export function pullRoutes(routes: Routes, bank: Bank) {
           bankSenderId,
           fromBranchName: name,
           awId: newAwId(),
-          operDate: getDateApi(new Date()),
+          operDate: written(),
           ...(keepConsent && { fpsAgreement: true }),
         },
         ...(bankSenderId === fpsBankIds.neva && { declinedFor: 'В банке отправителя нет согласия на такие запросы' }),
@@ -150,7 +150,7 @@ export function addPullRequests(bank: Bank, customer: Customer) {
     awId: `A000000000000000${id}`,
     fromCurrencyIsoCode: 'RUR',
     toCurrencyIsoCode: 'RUR',
-    date: getDateApi(new Date(bank.startedAt.getTime() - hoursAgo * 3_600_000)),
+    date: written(new Date(bank.startedAt.getTime() - hoursAgo * 3_600_000)),
   }))
   addPastOperations(bank, customer, made)
   notificationsOf(bank, customer).set('fps-pull', {

@@ -60,6 +60,14 @@ function recogniseBarcode(code: string): object {
   return services([['4103', 'Квартплата']], { PersAcc, sum: divideAmount(kopecks, 100, 2) })
 }
 
+function addressIn(code: string): URL | undefined {
+  try {
+    return new URL(code)
+  } catch {
+    return undefined
+  }
+}
+
 const barcode = v.object({
   params: v.object({ code: v.string() }),
   metadata: v.object({ format: v.literal('CODE_128') }),
@@ -70,7 +78,7 @@ export function recognitionRoutes(routes: Routes, bank: Bank) {
     const { rawQR } = await readBody(context, v.object({ rawQR: v.union([v.string(), barcode]) }))
     if (typeof rawQR !== 'string') return context.json({ result: true, ...recogniseBarcode(rawQR.params.code) })
     if (rawQR.startsWith('ST0001')) return context.json({ result: true, ...recogniseReceipt(bank, rawQR) })
-    const link = URL.canParse(rawQR) ? new URL(rawQR) : undefined
+    const link = addressIn(rawQR)
     if (!link?.hostname.endsWith('.sbp.example')) refuse(unknown)
     return context.json(recogniseFpsCode(bank, context.get('customer'), link))
   })

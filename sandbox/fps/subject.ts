@@ -6,7 +6,7 @@ import type { Subject } from '../subject'
 import { fpsBankFiles, fpsBankRoutes } from './banks'
 import { consentOf, fpsApplicationRoutes, phoneLinksOf } from './consent'
 import { fpsTransferRoutes } from './fpsTransfer'
-import { phoneBookRoutes, phoneOf } from './numbers'
+import { phoneBookRoutes } from './numbers'
 import { addFpsHistory } from './pastDocuments'
 import { phoneLinkRoutes } from './phoneLinks'
 import { phoneTransferRoutes } from './phoneTransfer'
@@ -82,7 +82,6 @@ export const fps: Subject = {
   user: (customer, bank) => ({
     fpsAgreement: consentOf(bank, customer).agreement,
     actions: { canChangeFpsProduct: true, canLinkAnotherPhoneNumber: true },
-    ...(customer.login === 'olga' && { addInfo: { mobilePhone: phoneOf(customer), smsPhone: phoneOf(customer) } }),
   }),
   configs: {
     fpsPay: {

@@ -1,12 +1,13 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { FpsSubscriptionRecord } from '@/fps/subscriptions/subscriptionRecords'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { filledText, readBody, sum } from '../body'
 import { type Customer, fullNameOf } from '../customer'
 import { type BankRequest, receiveRequest } from '../documents/serveRequest'
 import { addPastOperations } from '../history/ledger'
+import { announce } from '../omni/crossChannel'
 import { perCustomer } from '../perCustomer'
 import { findWallet, type Wallet } from '../products/balances'
 import { demoProducts, from } from '../products/demoProducts'
@@ -24,6 +25,8 @@ const path = '/v1/fps/subscription'
 const exists = 'Подписка на этот сервис уже оформлена'
 
 export const legalIds = { toLegalInn: '7704555010', toLegalOgrn: '1157746555010' }
+
+const tellDevices = (bank: Bank, customer: Customer) => announce(bank, customer.id, ['useractions'])
 
 const subscriptionsOf = perCustomer(() => new Map<string, Subscription>())
 
@@ -131,11 +134,21 @@ function requestOf(bank: Bank, customer: Customer, body: v.InferOutput<typeof ap
     return {
       ...shown(need(), findWallet(bank, customer, need().productId)),
       refusal,
-      execute: () => void all.delete(id),
+      execute() {
+        all.delete(id)
+        tellDevices(bank, customer)
+      },
     }
   const changed = () => ({ ...need(), productId: body.productId, limitAmount: body.limitAmount })
   const source = needSource(bank, customer, body.productId, 'canFpsTransferFrom')
-  return { ...shown(changed(), source), refusal, execute: () => void all.set(id, changed()) }
+  return {
+    ...shown(changed(), source),
+    refusal,
+    execute() {
+      all.set(id, changed())
+      tellDevices(bank, customer)
+    },
+  }
 }
 
 const condition = v.object({
@@ -203,7 +216,7 @@ export function addSubscriptions(bank: Bank, customer: Customer) {
       isPayByFpsSubscription: true,
       fpsSubscriptionId: `subscription-${own.toLegalId}`,
       fpsSubscriptionName: own.subscriptionName,
-      date: getDateApi(new Date(bank.startedAt.getTime() - 51 * 86_400_000)),
+      date: written(new Date(bank.startedAt.getTime() - 51 * 86_400_000)),
     },
   ])
 }

@@ -9,9 +9,10 @@ import {
 } from '@/core/money'
 import type { StatementEntry } from '@/history/statements/statementRecords'
 import type { StatementDocument } from '@/history/transactions/records'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
+import type { Day, ServerDate } from '@/i18n/dates/days'
+import { addDays, addMonths, monthStart } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
+import { bankToday, momentOn, written } from '../bankTime'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { restOf, type Wallet } from '../products/balances'
@@ -21,7 +22,7 @@ import type { SandboxOperation } from './operations'
 
 /** A row of a statement, and by how much it changed the balance. */
 export interface Posting {
-  readonly row: StatementDocument & { readonly docDate: string }
+  readonly row: StatementDocument & { readonly docDate: ServerDate }
   readonly by: string
   readonly isFee?: boolean
   readonly isHeld?: boolean
@@ -45,7 +46,7 @@ function postingsOf(operation: SandboxOperation, { id, currencyIsoCode }: Wallet
   const whole = movementsOf(operation).get(id)
   const by = movementsOf({ ...operation, commissionAmount: 0 }).get(id)
   const fee = subtractAmounts(whole, by)
-  const { date: docDate = '', docNumber, fromCurrencyIsoCode: paidIn } = operation
+  const { date: docDate, docNumber, fromCurrencyIsoCode: paidIn } = operation
   const isHeld = operation.status === 'processed_hold'
   const common = { docDate, docNumber, currencyIsoCode, currOperation: currencyIsoCode }
   const postings: Posting[] = []
@@ -92,14 +93,14 @@ function creditTerms(wallet: Wallet, balance: string): StatementEntry {
     amountAccruedInterest: 0,
     penaltyOverdueDebts: 0,
     repaymentNextPayment: wallet.minPayAmount ?? multiplyAmount(debt, '0.05', 2),
-    nextPaymentPeriod: dayjs().add(1, 'month').date(20).format('YYYY-MM-DD'),
+    nextPaymentPeriod: addDays(monthStart(addMonths(bankToday(), 1)), 19),
   }
 }
 
-/** The statement from `first` to `last`, both in the bank's time zone. Balances are computed back from today's. */
-export function formStatement(bank: Bank, customer: Customer, wallet: Wallet, first: string, last: string) {
-  const from = getDateApi(dayjs(first).startOf('day'))
-  const until = getDateApi(dayjs(last).startOf('day').add(1, 'day'))
+/** The statement from the bank's day `first` to `last`. Balances are computed back from today's. */
+export function formStatement(bank: Bank, customer: Customer, wallet: Wallet, first: Day, last: Day) {
+  const from = written(momentOn(first))
+  const until = written(momentOn(addDays(last, 1)))
   const all = allPostings(bank, customer, wallet)
   const postings = all.filter(({ row }) => row.docDate >= from && row.docDate < until)
   const outgoingBalance = subtractAmounts(restOf(wallet), total(all.filter(({ row }) => row.docDate >= until)))

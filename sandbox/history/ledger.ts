@@ -1,7 +1,7 @@
 import { addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import type { Customer } from '../customer'
 import { findWallet, restOf, type Wallet } from '../products/balances'
 import { replaceProducts } from '../products/productChanges'
@@ -18,7 +18,7 @@ export const findOperation = (bank: Bank, customer: Customer, id: string | undef
   operationsOf(bank, customer).find(operation => operation.id === id)
 
 function completed(bank: Bank, operation: NewOperation): SandboxOperation {
-  const { id = bank.newId(), date = getDateApi(new Date()), status = 'processed' } = operation
+  const { id = bank.newId(), date = written(), status = 'processed' } = operation
   return { docNumber: id.slice(-5), docDate: date, ...operation, id, date, status, extDocType: extDocTypeOf(operation) }
 }
 

@@ -1,4 +1,5 @@
 import * as v from 'valibot'
+import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
 import { mailRequest, readBody } from '../body'
 import { askToConfirm } from '../documents/confirmations'
@@ -8,12 +9,11 @@ import { pageOf, searchRequest } from '../search'
 import type { Routes } from '../subject'
 import { book, findOperation, lacksMoney, operationsOf } from './ledger'
 import { merchantCategories } from './merchantCategories'
-import type { SandboxOperation } from './operations'
 import { withRecall } from './recalls'
 import { plansOf, repeatedPayment } from './schedules/plans'
 
 /** The operation with two more fields, which only searches use. */
-const searchable = (operation: SandboxOperation) => ({
+const searchable = (operation: OperationDocument) => ({
   ...withRecall(operation),
   filterWithoutExternal: !operation.external,
   keyWords: [operation.merchantName, operation.receiverName, operation.description].join(' '),

@@ -1,10 +1,12 @@
 import { multiplyAmount, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { ServerDate } from '@/i18n/dates/days'
+import { dayFrom, momentOn, written } from '../bankTime'
 import { demoProducts } from '../products/demoProducts'
 import { cardToCurrentAccount, currentAccountToCard, type Habit, habits, paydays } from './habits'
 import { extDocTypeOf, movementsOf } from './movements'
 
-export type SandboxOperation = OperationDocument & Readonly<Record<string, unknown>>
+export type SandboxOperation = OperationDocument & { readonly date: ServerDate } & Readonly<Record<string, unknown>>
 
 /** Random numbers in an order that is always the same, so that tests get the same operations on any day. */
 function createRandom() {
@@ -77,12 +79,10 @@ function dayAgo(day: number): readonly Partial<OperationDocument>[] {
 const hour = 60 * 60 * 1000
 
 /** Spreads a day's operations from 8 to 22 o'clock, and today's over the last few hours. */
-function timeOf(now: Date, day: number, share: number): Date {
-  const midnight = new Date(now)
-  midnight.setHours(0, 0, 0, 0)
-  if (day === 0) return new Date(now.getTime() - share * Math.min(6 * hour, now.getTime() - midnight.getTime()))
-  midnight.setDate(midnight.getDate() - day)
-  return new Date(midnight.getTime() + (22 - share * 14) * hour)
+function timeOf(now: Date, day: number, share: number): number {
+  const midnight = momentOn(dayFrom(now, -day)).getTime()
+  if (day === 0) return now.getTime() - share * Math.min(6 * hour, now.getTime() - midnight)
+  return midnight + (22 - share * 14) * hour
 }
 
 /** The demo customer's operations before the given moment, the newest first. */
@@ -92,9 +92,7 @@ export function makeOperations(now: Date, count: number): readonly SandboxOperat
     const dayOperations = dayAgo(day)
     for (const [index, fields] of dayOperations.entries()) {
       const number = operations.length
-      const date = timeOf(now, day, (index + 1) / (dayOperations.length + 1))
-        .toISOString()
-        .slice(0, 19)
+      const date = written(timeOf(now, day, (index + 1) / (dayOperations.length + 1)))
       operations.push({
         id: String(900_000 - number),
         docNumber: String(50_000 - number),

@@ -1,9 +1,10 @@
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { dayFrom } from '../bankTime'
 import { taxKbk, taxOffice, treasuryAccount } from '../charges/demoCharges'
 import type { Customer } from '../customer'
 import { treasury } from '../products/banks'
-import { dayFrom, demoProducts, from } from '../products/demoProducts'
+import { demoProducts, from } from '../products/demoProducts'
 import { addPastOperations } from './ledger'
 
 /** Adds a part payment of the transport tax, and a paid invoice of a shop. */

@@ -1,5 +1,6 @@
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { type Customer, fullNameOf } from '../customer'
 import type { RequestFacts, SandboxDocument } from '../documents/documents'
 import { perCustomer } from '../perCustomer'
@@ -59,7 +60,7 @@ const declined = { noteFromBank: 'Не хватает сведений. Обра
 function pastRequest({ startedAt }: Bank, customer: Customer, index: number): SandboxDocument {
   const { docType, model, ...request } =
     (index === 2 ? undefined : usualRequests[index % usualRequests.length]) ?? opening
-  const date = new Date(startedAt.getTime() - (5 + index * 67) * hour).toISOString()
+  const date = written(startedAt.getTime() - (5 + index * 67) * hour)
   const number = String(4000 - index)
   const isDeclined = index % 11 === 2
   return {

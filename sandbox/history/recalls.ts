@@ -1,5 +1,6 @@
 import * as v from 'valibot'
 import { DocType, fpsPaymentDocTypes } from '@/documents/documentTypes'
+import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
 import { filledText } from '../body'
 import { printedSum } from '../documents/pdf'
@@ -10,11 +11,11 @@ import { book, findOperation } from './ledger'
 import type { SandboxOperation } from './operations'
 
 /** A payment can be recalled until the bank has carried it out, but not if other systems take part in it. */
-const isRecallable = ({ status, external, fpsPayment, type = '' }: SandboxOperation) =>
+const isRecallable = ({ status, external, fpsPayment, type = '' }: OperationDocument) =>
   status === 'inprogress' && !external && !fpsPayment && !fpsPaymentDocTypes.includes(type)
 
 /** The operation as the customer's history shows it. */
-export const withRecall = (operation: SandboxOperation): SandboxOperation =>
+export const withRecall = <Operation extends OperationDocument>(operation: Operation): Operation =>
   isRecallable(operation) ? { ...operation, actions: { ...operation.actions, canWithdraw: true } } : operation
 
 function faultOf(operation: SandboxOperation | undefined): string | undefined {

@@ -30,7 +30,7 @@ const listed = ({ id, docType, date, number, status, request }: SandboxDocument)
   targetType: request?.target?.targetType && kindOf(request.target.targetType),
   docId: id,
   docType,
-  docDate: date.slice(0, 19),
+  docDate: date,
   docNumber: number,
   clientState: request?.progress?.()?.clientState ?? stateOf(status),
 })

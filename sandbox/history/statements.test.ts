@@ -2,9 +2,9 @@ import { customerAt } from '@test/atSandbox'
 import { expect, test, vi } from 'vitest'
 import { addAmounts, compareAmounts, subtractAmounts } from '@/core/money'
 import type { StatementResponse } from '@/history/statements/statementRecords'
+import { dayFrom } from '../bankTime'
 import { createSandbox } from '../createSandbox'
 import { needWallet, restOf } from '../products/balances'
-import { dayFrom } from '../products/demoProducts'
 import { book } from './ledger'
 
 function open() {

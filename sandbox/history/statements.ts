@@ -1,14 +1,14 @@
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import type { MiniStatement, StatementResponse } from '@/history/statements/statementRecords'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
-import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { addDays, type Day, isDay } from '@/i18n/dates/days'
+import { serverDate } from '@/i18n/dates/format'
 import type { SandboxEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
+import { shownTime, written } from '../bankTime'
 import { mailRequest, readBody } from '../body'
 import { fullNameOf } from '../customer'
-import { type Printed, type PrintedRow, print, printedSum, printedTime } from '../documents/pdf'
+import { type Printed, type PrintedRow, print, printedSum } from '../documents/pdf'
 import { sendMail } from '../mail'
 import { perCustomer } from '../perCustomer'
 import { needWallet, restOf, type Wallet } from '../products/balances'
@@ -53,13 +53,13 @@ function store(context: Context<SandboxEnv>, bank: Bank, { title, wallet, figure
       { rows: [['Клиент', fullNameOf(customer)], [wallet.systemName ?? 'Продукт', wallet.number], ...figures] },
       {
         columns: [
-          { name: 'Дата', width: 95 },
+          { name: 'Время московское', width: 95 },
           { name: 'Номер', width: 50 },
           { name: 'Операция' },
           { name: 'Сумма', width: 95, align: 'right' },
         ],
         lines: postings.map(({ row, by }) => [
-          printedTime(row.docDate),
+          shownTime(row.docDate),
           row.docNumber,
           [row.description?.replace(/\.$/, ''), row.ground].filter(Boolean).join('. '),
           printedSum(by, wallet.currencyIsoCode),
@@ -70,26 +70,28 @@ function store(context: Context<SandboxEnv>, bank: Bank, { title, wallet, figure
   return id
 }
 
-const dayOf = (text: string) =>
-  /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(text) && dayjs(text).isValid() ? dayjs(text) : refuse('Период указан неверно')
+/** A period is given by the beginnings of its days, "2026-12-31T00:00:00", which are the bank's. */
+function dayIn(text: string): Day {
+  const [day = '', time = ''] = text.split('T')
+  const isRight = isDay(day) && !Number.isNaN(Date.parse(day)) && /^\d\d:\d\d:\d\d$/.test(time)
+  return isRight ? day : refuse('Период указан неверно')
+}
 
 export function statementRoutes(routes: Routes, bank: Bank) {
   routes.get(`${product}/statement/:beginDate/:endDate`, context => {
     const wallet = walletOf(context, bank)
     const { beginDate, endDate } = context.req.param()
-    const first = dayOf(beginDate)
-    const last = dayOf(endDate)
-    if (last.isBefore(first) || last.diff(first, 'day') > statementDepth) refuse('Период указан неверно')
-    const opened = 'createDate' in wallet && wallet.createDate ? dayjs(wallet.createDate) : undefined
-    if (opened?.isAfter(last, 'day')) {
-      refuse(`Счет открыт ${opened.format(DATE_ONLY_FORMAT)}. Выберите более поздний период.`)
-    }
+    const first = dayIn(beginDate)
+    const last = dayIn(endDate)
+    if (last < first || last > addDays(first, statementDepth)) refuse('Период указан неверно')
+    const opened = 'createDate' in wallet ? wallet.createDate : undefined
+    if (opened && opened > last) refuse(`Счет открыт ${serverDate(opened)}. Выберите более поздний период.`)
 
-    const { entry, postings } = formStatement(bank, context.get('customer'), wallet, beginDate, endDate)
+    const { entry, postings } = formStatement(bank, context.get('customer'), wallet, first, last)
     const sum = (name: string, amount: string | number | undefined) =>
       [name, printedSum(amount, wallet.currencyIsoCode)] as const
     const storedDataId = store(context, bank, {
-      title: `Выписка с ${first.format(DATE_ONLY_FORMAT)} по ${last.format(DATE_ONLY_FORMAT)}`,
+      title: `Выписка с ${serverDate(first)} по ${serverDate(last)}`,
       wallet,
       postings,
       figures: [
@@ -115,7 +117,7 @@ export function statementRoutes(routes: Routes, bank: Bank) {
       storedDataId: store(context, bank, { title: 'Мини-выписка', wallet, figures, postings }),
       availableBalance: restOf(wallet),
       currIsoCode: currencyIsoCode,
-      date: getDateApi(new Date()),
+      date: written(),
       operations: postings.map(({ row, by }) => {
         const [type, place] = row.description?.split(': ') ?? []
         return { date: row.docDate, type, place, amount: by, currencyCode: currencyIsoCode }

@@ -1,3 +1,4 @@
+import { bankZone } from '../bankTime'
 import type { Subject } from '../subject'
 import { analyticsRoutes } from './analyticsCategories'
 import { addPastOperations } from './ledger'
@@ -30,7 +31,7 @@ export const history: Subject = {
   productFields: { accounts: withStatement, cards: withStatement, deposits: withStatement },
   configs: {
     statementInfo: { recordsCount: 20, frequencyDemands: 5, statementDepth, showTime: true },
-    operationsHistoryInfo: { recordsCount: 10, showTimeInUserTimezone: true },
+    operationsHistoryInfo: { recordsCount: 10, showTimeInUserTimezone: true, serverTimeZone: bankZone },
     paymentCalendar: { enabled: true },
     periodTransfer: { ...periodLimits, periodicPaymentFormText: 'Платежи проходят в 12:00 по московскому времени' },
     operationHistory: {

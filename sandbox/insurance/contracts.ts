@@ -1,8 +1,8 @@
 import { serverDate } from '@/i18n/dates/format'
 import type { Bank } from '../bank'
+import { dayFrom } from '../bankTime'
 import { type Customer, fullNameOf } from '../customer'
 import { type Printed, print, printedSum } from '../documents/pdf'
-import { dayFrom } from '../products/demoProducts'
 import { listProducts, type Product, type ProductLists } from '../products/products'
 import type { Routes } from '../subject'
 

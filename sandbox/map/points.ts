@@ -1,5 +1,6 @@
 import type { OpeningHours } from '@/i18n/dates/schedules'
 import { type BankPoint, type PointOperationType, type PointType, pointTypeNames } from '@/map/points/bankPoints'
+import { bankZone, momentOn, written } from '../bankTime'
 import type { Routes } from '../subject'
 import { chance, groundOf, isByRiver, isInTown, onStreet, placeOf, streetName } from './town'
 
@@ -31,7 +32,7 @@ type Span = readonly [open: number, close: number] | undefined
 
 /** Opening hours, given in Moscow time and sent in UTC. Only the time of the dates counts. */
 function hours(weekdays: Span, saturday?: Span, sunday?: Span): readonly OpeningHours[] {
-  const time = (hour: number) => new Date(Date.UTC(2020, 0, 2, hour - 3)).toISOString().slice(0, 19)
+  const time = (hour: number) => written(momentOn('2020-01-02').getTime() + hour * 3_600_000)
   const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const
   return days.map((dayOfWeek, index) => {
     const span = index < 5 ? weekdays : [saturday, sunday][index - 5]
@@ -59,7 +60,7 @@ function pointOf(number: number, type: PointType, place: Partial<BankPoint>): Ba
     name,
     branch: name,
     place: 'Тарвик',
-    timeZone: 'GMT+03:00',
+    timeZone: bankZone,
     operations: operationTypes.map((operation, index) => ({
       ...operation,
       enabled: chance(8, number, index) < (does[index] ?? 0),

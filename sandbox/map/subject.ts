@@ -1,3 +1,4 @@
+import { bankZone } from '../bankTime'
 import type { Subject } from '../subject'
 import { contactRoutes, paperRoutes } from './contacts'
 import { locationRoutes, pointRoutes } from './points'
@@ -10,7 +11,7 @@ export const map: Subject = {
     mapBankObjectsConfig: {
       showMapBankObjectsMC: true,
       showMapBankObjectsIC: true,
-      serverTimeZone: 'GMT+03:00',
+      serverTimeZone: bankZone,
       useObjectsTimeZone: true,
       bankPointsHtml: '<p>В банкоматах <b>партнеров</b> наличные выдаются без комиссии.</p>',
     },

@@ -4,13 +4,14 @@ import { notificationsLogPath } from '@/core/serverValues'
 import type { NotificationLogEntry } from '@/messaging/log/notificationsLog'
 import type { PushPayload } from '@/messaging/push/pushTypes'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
 import { matches, searchRequest } from '../search'
 import type { Routes } from '../subject'
-import { hoursAgo, written } from './moments'
+import { hoursAgo } from './moments'
 
 export interface Registration {
   readonly id: string

@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { filledText, optionalText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { askToConfirm } from '../documents/confirmations'
@@ -11,7 +12,6 @@ import { uploadedFiles } from '../forms/files'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { bankName, mailboxOf, mailTypes, type SandboxLetter } from './mailbox'
-import { written } from './moments'
 
 const folders = ['input', 'output'] as const
 const answerDelay = 5000
@@ -95,7 +95,7 @@ export function letterRoutes(routes: Routes, bank: Bank) {
         return { id, fileName: name, fileSize: size }
       })
       return {
-        model: letter,
+        model: { ...letter, attachments },
         rows: [
           ['Тема', letter.title],
           ['Текст', letter.text],

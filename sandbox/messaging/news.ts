@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { NewsItem } from '@/messaging/news/newsItems'
 import type { Bank } from '../bank'
+import { bankDayOf } from '../bankTime'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import { print } from '../documents/pdf'
@@ -44,7 +45,8 @@ function newsFor(bank: Bank, customer: Customer | undefined): readonly NewsItem[
   const reader = customer && readerOf(bank, customer)
   return [...(reader?.own ?? []), ...published].map(([id, hours, newsTitle, newsText, more]) => {
     const dateTime = hoursAgo(bank, hours)
-    const dates = { dateTime, docDate: dateTime.slice(0, 10), beginShowDate: dateTime.slice(0, 10) }
+    const day = bankDayOf(dateTime)
+    const dates = { dateTime, docDate: day, beginShowDate: day }
     const receiver = reader && { receiverInfo: { readed: reader.read.has(id) } }
     return { id, newsTitle, newsText, commercial: false, mandatoryReading: false, ...dates, ...more, ...receiver }
   })

@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { UserNotification } from '@/messaging/userNotifications'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import { perCustomer } from '../perCustomer'
@@ -11,7 +12,7 @@ const day = 24 * 60 * minute
 
 /** The bank's notifications for the demo customer, the newest first. */
 const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => {
-  const ago = (time: number) => new Date(startedAt.getTime() - time).toISOString().slice(0, 19)
+  const ago = (time: number) => written(startedAt.getTime() - time)
   return [
     {
       id: 'n1',

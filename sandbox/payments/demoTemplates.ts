@@ -1,4 +1,5 @@
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import type { Customer } from '../customer'
 import { mother } from '../history/habits'
 import { findBank } from '../products/banks'
@@ -101,7 +102,7 @@ const dayLength = 86_400_000
 
 export function addDemoTemplates(bank: Bank, customer: Customer) {
   for (const [place, template] of firstTemplates.entries()) {
-    const createdDate = new Date(bank.startedAt.getTime() - (place + 1) * 9 * dayLength).toISOString()
+    const createdDate = written(bank.startedAt.getTime() - (place + 1) * 9 * dayLength)
     const recipient = recipients[template.id]
     const model = recipient && {
       from: template.fromId,

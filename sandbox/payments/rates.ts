@@ -30,7 +30,8 @@ export function exchange(
   { baseIso, scale = 1, rateBuy, rateSell }: ExchangeRate,
 ): string {
   const price = source === baseIso ? rateBuy : rateSell
+  const rounding = currency === source ? 'down' : 'up'
   return currency === baseIso
-    ? divideAmount(multiplyAmount(amount, price), scale, 2)
-    : divideAmount(multiplyAmount(amount, scale), price, 2)
+    ? divideAmount(multiplyAmount(amount, price), scale, 2, rounding)
+    : divideAmount(multiplyAmount(amount, scale), price, 2, rounding)
 }

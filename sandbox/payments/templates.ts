@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { TemplateRecord } from '@/payments/templateRecords'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { filledText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { findOperation } from '../history/ledger'
@@ -39,7 +40,7 @@ export function templateRoutes(routes: Routes, bank: Bank) {
     checkNameIsFree(bank, customer, name)
     const { status, date, docDate, docNumber, entityType, ...payment } = operation
     const id = bank.newId()
-    templatesOf(bank, customer).set(id, { ...payment, id, name, createdDate: new Date().toISOString() })
+    templatesOf(bank, customer).set(id, { ...payment, id, name, createdDate: written() })
     return context.json({ result: true })
   })
 }

@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import { findWallet } from '../products/balances'
@@ -111,7 +112,7 @@ export function serveNewTemplate(routes: Routes, bank: Bank, path: string, type:
     const model = kept(bank, customer, type, sent)
     checkNameIsFree(bank, customer, name)
     const id = bank.newId()
-    const about = { id, name, type, isFrequent: frequent, createdDate: new Date().toISOString() }
+    const about = { id, name, type, isFrequent: frequent, createdDate: written() }
     templatesOf(bank, customer).set(id, { ...fieldsOf(bank, customer, model), ...about, model })
     return context.json({ result: true, templateId: id })
   })

@@ -60,14 +60,18 @@ class Viewport extends EventTarget {
 }
 const viewport = new Viewport()
 
+function tellHeight() {
+  viewport.dispatchEvent(new Event('resize'))
+  dispatchEvent(new Event('resize'))
+}
+
 function show(isShown: boolean) {
   if (isVisible === isShown) return
   dispatchEvent(new Event(isShown ? 'keyboardWillShow' : 'keyboardWillHide'))
   isVisible = isShown
   if (isShown) phoneLayer().append(panel)
   else panel.remove()
-  viewport.dispatchEvent(new Event('resize'))
-  dispatchEvent(new Event('resize'))
+  tellHeight()
   dispatchEvent(new Event(isShown ? 'keyboardDidShow' : 'keyboardDidHide'))
 }
 
@@ -84,7 +88,10 @@ export function installKeyboard() {
   document.addEventListener('focusin', ({ target }) => {
     if (isOn('noKeyboard') || !takesText(target)) return
     clearTimeout(closing)
+    const height = panel.offsetHeight
     draw(document.activeElement)
+    // Letters take more rows than digits.
+    if (isVisible && panel.offsetHeight !== height) tellHeight()
     show(true)
   })
   // Later, so that the button whose tap took the focus doesn't move away from under the finger.

@@ -8,6 +8,7 @@ import { type Customer, fullNameOf } from '../customer'
 import { pdfOf } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import { uploadedFiles } from '../forms/files'
+import { countries } from '../forms/places'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { deliveryFields, deliveryOrder } from './delivery'
@@ -27,8 +28,12 @@ const application = v.object({
 const findService = (id: string) => demoServices.find(service => service.id === id)
 const needService = (id: string) => findService(id) ?? refuse('Такой услуги нет')
 
+const countryChoices = countries.map(({ code, nameShort }) => ({ code, label: nameShort }))
+
 /** The field as the request's details show it, its choices by their names. */
-function filledField({ name, reqType, mandatory, valueList }: ServiceField, sent: string | number | boolean = '') {
+function filledField(field: ServiceField, sent: string | number | boolean = '') {
+  const { name, reqType, mandatory, dictionaryName } = field
+  const valueList = field.valueList ?? (dictionaryName === 'countries' ? countryChoices : undefined)
   if (sent === '') return mandatory ? refuse(`Заполните поле «${name}»`) : []
   const labelOf = (code: string) =>
     valueList?.find(one => one.code === code)?.label ?? refuse(`Проверьте поле «${name}»`)

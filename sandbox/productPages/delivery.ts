@@ -80,6 +80,9 @@ export function deliveryFields(order: v.InferOutput<typeof deliveryOrder> | unde
   return { deliveryRule, delivery: { address } }
 }
 
+export const isByInternetBank = (order: v.InferOutput<typeof deliveryOrder> | undefined): boolean =>
+  types.some(({ record }) => record.id === order?.typeId && record.deliveryType === 'INTERNET_BANK')
+
 export function deliveryRoutes(routes: Routes) {
   const lists = {
     deliveryTypes: types.map(({ record }) => record),

@@ -7,7 +7,8 @@ import type { Customer } from '../customer'
 import { serveRequest } from '../documents/serveRequest'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { deliveryFields, deliveryOrder } from './delivery'
+import { issueCertificate } from './certificate'
+import { deliveryFields, deliveryOrder, isByInternetBank } from './delivery'
 import { needProduct } from './servedProduct'
 
 const embassy = 'Справка на английском языке, с печатью банка. Будет готова через два рабочих дня.'
@@ -77,6 +78,9 @@ export function inquiryRoutes(routes: Routes, bank: Bank) {
         ],
         // Where the customer need not name the payer, the product itself pays.
         fee: { amount: feeOf(inquiry), payerId: body.commissionProductId ?? product.id },
+        execute: ({ id }) => {
+          if (isByInternetBank(body.delivery)) void issueCertificate(bank, customer, product.id, inquiry.name, id)
+        },
       }
     },
   })

@@ -30,13 +30,14 @@ interface Payable {
   readonly paymentRequisites?: { readonly account?: string }
 }
 
+/** Where money for a product goes. A card's own number is masked, and changes with its reissue; its account stays. */
+export const accountBehind = ({ number = '', loanAccount, paymentRequisites }: Payable): string =>
+  paymentRequisites?.account ?? loanAccount ?? (number.includes('*') ? `4081781000000001${number.slice(-4)}` : number)
+
 /** For `productFields`: how money reaches a product from outside. */
 export function bankDetailsFields(product: Payable, customer: Customer) {
-  const { number = '', loanAccount, status, isForeignBank, paymentRequisites } = product
-  if (isForeignBank || status === 'CLOSED') return {}
-  // A card's own number is masked; money goes to the account behind it.
-  const account =
-    paymentRequisites?.account ?? loanAccount ?? (number.includes('*') ? `4081781000000001${number.slice(-4)}` : number)
+  if (product.isForeignBank || product.status === 'CLOSED') return {}
+  const account = accountBehind(product)
   const rows = [
     ['Получатель', fullNameOf(customer)],
     ['Номер счета', account],

@@ -76,10 +76,14 @@ function draw({ ground, drawing, title, text }: Picture, size: (typeof sizes)[ke
 export const pictureUrl = (name: keyof typeof pictures, size: keyof typeof sizes) =>
   `v1/banners/pictures/${size}/${name}.svg`
 
+/** The same words as markup, for those who don't see the picture. */
+export const wordsOf = (name: keyof typeof pictures) => `<p>${pictures[name]?.title}</p><p>${pictures[name]?.text}</p>`
+
 export function bannerPictureFiles(files: Routes) {
   files.get('/v1/banners/pictures/:size{wide|narrow}/:file', context => {
     const picture = pictures[context.req.param('file').replace('.svg', '')]
-    if (!picture) return context.notFound()
+    const { deviceId, deviceType } = context.req.query()
+    if (!picture || !deviceId || !deviceType) return context.notFound()
     const size = context.req.param('size') === 'wide' ? sizes.wide : sizes.narrow
     return context.body(draw(picture, size), 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' })
   })

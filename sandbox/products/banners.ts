@@ -1,7 +1,7 @@
 import { bannerAreaCodes, isPhoneGround } from '@/products/banners/bannerGrounds'
 import type { BannerRecord, MultiBannerRecord, Published } from '@/products/banners/bannerRecords'
 import type { Routes } from '../subject'
-import { pictureUrl } from './bannerPictures'
+import { pictureUrl, wordsOf } from './bannerPictures'
 
 const { IC_ALL_MIDDLE, IC_AUTH_TOP, IC_MAIN_LEFT, IC_MENU_LEFT, IC_PAYMENTS_RIGHT, MOB_AUTH, MOB_MAIN } =
   bannerAreaCodes
@@ -12,9 +12,9 @@ const main = pagesOf('main')
 const signIn = pagesOf('')
 const sections = pagesOf('cards', 'accounts', 'deposits', 'credits')
 
-const savings = { targetLink: '/depositRequest', imgUrl: pictureUrl('savings', 'narrow') }
-const card = { targetLink: '/requestCreditCard', imgUrl: pictureUrl('card', 'narrow') }
-const safety = { imgUrl: pictureUrl('safety', 'narrow') }
+const savings = { targetLink: '/depositRequest', imgUrl: pictureUrl('savings', 'narrow'), htmlText: wordsOf('savings') }
+const card = { targetLink: '/requestCreditCard', imgUrl: pictureUrl('card', 'narrow'), htmlText: wordsOf('card') }
+const safety = { imgUrl: pictureUrl('safety', 'narrow'), htmlText: wordsOf('safety') }
 const scrolled = { autoScroll: true, duration: 8 }
 
 const banners: readonly BannerRecord[] = [
@@ -29,7 +29,14 @@ const banners: readonly BannerRecord[] = [
     htmlText: '<h3>Интернет без комиссии</h3><p>Оплачивайте домашний интернет со счета или карты</p>',
   },
   { id: '4', isPublished: true, area: { code: MOB_AUTH }, pages: signIn, ...safety },
-  { id: '5', isPublished: true, area: { code: IC_AUTH_TOP }, pages: signIn, imgUrl: pictureUrl('safety', 'wide') },
+  {
+    id: '5',
+    isPublished: true,
+    area: { code: IC_AUTH_TOP },
+    pages: signIn,
+    ...safety,
+    imgUrl: pictureUrl('safety', 'wide'),
+  },
   {
     id: '6',
     isPublished: true,
@@ -51,6 +58,7 @@ const banners: readonly BannerRecord[] = [
     isPublished: true,
     area: { code: IC_ALL_MIDDLE },
     pages: pagesOf('deposits', 'depositRequest'),
+    ...savings,
     targetLink: '/depositCalc',
     imgUrl: pictureUrl('savings', 'wide'),
   },
@@ -81,8 +89,8 @@ const multiBanners: readonly MultiBannerRecord[] = [
     area: { code: IC_ALL_MIDDLE },
     pages: main,
     imgUrls: [
-      { priority: 2, targetLink: card.targetLink, imgUrl: pictureUrl('card', 'wide') },
-      { priority: 1, targetLink: savings.targetLink, imgUrl: pictureUrl('savings', 'wide') },
+      { priority: 2, ...card, imgUrl: pictureUrl('card', 'wide') },
+      { priority: 1, ...savings, imgUrl: pictureUrl('savings', 'wide') },
     ],
     dots: true,
     infinite: true,

@@ -1,5 +1,3 @@
-import { dayjs } from '@/i18n/dates/dayjs'
-
 /** The demo customer's products that have a history, in the form in which operations name them. */
 export const demoProducts = {
   salaryCard: { id: 'card-4417', type: 'card', number: '220012******4417' },
@@ -14,6 +12,3 @@ type DemoProduct = (typeof demoProducts)[keyof typeof demoProducts]
 
 export const from = ({ id, type, number }: DemoProduct) => ({ fromId: id, fromType: type, fromNumber: number })
 export const to = ({ id, type, number }: DemoProduct) => ({ toId: id, toType: type, toNumber: number })
-
-/** The date this many days after the given one. A negative number gives an earlier date. */
-export const dayFrom = (now: Date, days: number) => dayjs(now).add(days, 'day').format('YYYY-MM-DD')

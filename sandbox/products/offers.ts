@@ -1,6 +1,5 @@
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import type { Customer } from '../customer'
 import { perCustomer } from '../perCustomer'
 import type { Routes } from '../subject'
@@ -30,7 +29,7 @@ export function serveOffers(routes: Routes, bank: Bank, kind: 'deposits' | 'cred
       .filter(offer => isOfferedTo(customer, offer))
       .map(({ personal, ...offer }) => {
         if (personal?.customerId !== customer.id || refusedBy(bank, customer).has(`${kind}/${offer.id}`)) return offer
-        const startDate = getDateApi(dayjs(bank.startedAt).subtract(personal.daysAgo, 'day'))
+        const startDate = written(bank.startedAt.getTime() - personal.daysAgo * 86_400_000)
         return { ...offer, startDate, htmlText: personal.htmlText, personalOffer: true }
       })
     return context.json({ result: true, list })

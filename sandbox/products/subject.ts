@@ -15,8 +15,7 @@ const walletFields: typeof bankDetailsFields = (product, customer) => ({
 
 export const products: Subject = {
   routes: [productRoutes, productSettingRoutes, bankDetailsRoutes, bankRoutes, bannerRoutes],
-  files: [bankDetailsFiles],
-  partners: [bannerPictureFiles],
+  files: [bankDetailsFiles, bannerPictureFiles],
   publicPaths: ['GET /v1/banners/*', 'GET /v1/multiBanners'],
   productFields: {
     accounts: walletFields,

@@ -1,7 +1,8 @@
 import type { UserActivity } from '@/history/activity/userActivitySlice'
-import { date as written } from '@/i18n/dates/format'
+import type { Moment } from '@/i18n/dates/days'
 import { DATE_FULL_FORMAT } from '@/i18n/dates/patterns'
 import type { Bank } from '../bank'
+import { shownTime, written } from '../bankTime'
 import { readBody } from '../body'
 import type { Customer } from '../customer'
 import type { SandboxDocument } from '../documents/documents'
@@ -25,9 +26,9 @@ const origins = {
   phone: { ipAddress: '7f3c9a52e1d04b68', accessChannel: 'Мобильный банк' },
 }
 
-const entry = (id: string, moment: Date, eventType: EventType, more: Partial<UserActivity>): UserActivity => ({
+const entry = (id: string, date: Moment, eventType: EventType, more: Partial<UserActivity>): UserActivity => ({
   id,
-  date: moment.toISOString().slice(0, 19),
+  date,
   eventType,
   name: eventNames[eventType],
   ...origins.here,
@@ -38,7 +39,7 @@ const noted = perCustomer((): UserActivity[] => [])
 
 /** Adds a line to the log. Signed documents need no call: they are in the log anyway. */
 export function noteActivity(bank: Bank, customer: Customer, eventType: EventType, description?: string) {
-  noted(bank, customer).unshift(entry(bank.newId(), new Date(), eventType, { description }))
+  noted(bank, customer).unshift(entry(bank.newId(), written(), eventType, { description }))
 }
 
 const usualDay: readonly (readonly [EventType, Partial<UserActivity>])[] = [
@@ -56,7 +57,7 @@ export function addPastActivities(bank: Bank, customer: Customer) {
   const past = Array.from({ length: 10 }, () => usualDay).flat()
   const entries = past.map(([eventType, more], index) => {
     const visit = Math.floor(index / 3)
-    const moment = new Date(bank.startedAt.getTime() - (20 + visit * 53 + (index % 3) / 20) * hour)
+    const moment = written(bank.startedAt.getTime() - (20 + visit * 53 + (index % 3) / 20) * hour)
     return entry(`past-${index}`, moment, eventType, { ...(visit % 3 ? origins.phone : origins.home), ...more })
   })
   noted(bank, customer).push(...entries)
@@ -80,7 +81,7 @@ function eventOf({ docType, number, request }: SandboxDocument): readonly [Event
 function ofDocument(document: SandboxDocument) {
   const { id, date, status } = document
   const [eventType, description] = eventOf(document)
-  return entry(`document-${id}`, new Date(date), eventType, { description, status, clientState: status })
+  return entry(`document-${id}`, date, eventType, { description, status, clientState: status })
 }
 
 const logOf = (bank: Bank, customer: Customer): readonly UserActivity[] =>
@@ -108,11 +109,15 @@ export function activityFiles(files: Routes, bank: Bank) {
       .filter(({ id, eventType }) => isAmong('ids', id) && isAmong('docType', eventType))
       .filter(({ date }) => date >= beginDate && Date.parse(`${date}Z`) < end)
       .map(({ date, name, description = name, ipAddress }) => [
-        written(date, DATE_FULL_FORMAT),
+        shownTime(date, DATE_FULL_FORMAT),
         description?.replace('#serviceHistory#', '«История обслуживания»'),
         ipAddress,
       ])
-    const columns = [{ name: 'Дата', width: 115 }, { name: 'Действие' }, { name: 'Адрес или устройство', width: 125 }]
+    const columns = [
+      { name: 'Время московское', width: 115 },
+      { name: 'Действие' },
+      { name: 'Адрес или устройство', width: 125 },
+    ]
     return print(context, { title: 'Действия в системе', blocks: [{ columns, lines }] })
   })
 }

@@ -1,8 +1,9 @@
 import { addAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
-import { dayjs } from '@/i18n/dates/dayjs'
+import { monthStart } from '@/i18n/dates/days'
 import type { LimitEntry, LimitType } from '@/profile/limits/limits'
 import type { Bank } from '../bank'
+import { bankToday, momentOn, written } from '../bankTime'
 import { operationsOf } from '../history/ledger'
 import type { SandboxOperation } from '../history/operations'
 import type { Routes } from '../subject'
@@ -19,7 +20,7 @@ const limits: readonly (readonly [LimitType, number, 'day' | 'month', readonly s
 
 const usage = (operations: readonly SandboxOperation[]): readonly LimitEntry[] =>
   limits.map(([limitType, maxValue, period, types]) => {
-    const since = dayjs().startOf(period).toISOString().slice(0, 19)
+    const since = written(momentOn(period === 'day' ? bankToday() : monthStart(bankToday())))
     const counted = operations.filter(
       ({ type = '', date = '', status, fromId }) =>
         fromId && types.includes(type) && date >= since && (status === 'processed' || status === 'inprogress'),

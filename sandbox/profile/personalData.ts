@@ -44,9 +44,11 @@ function changeRecord(bank: Bank, customer: Customer, sent: v.InferOutput<typeof
   if (email && !v.is(mailRequest, { email })) refuse('Адрес электронной почты указан неверно')
 
   const current = withNames(asShown(customer, before))
+  // The document names what it empties. What was empty before is left out.
+  const emptied = mapFields(after, (value, { name }, group) => value || (Reflect.get(before[group] ?? {}, name) && ''))
   return {
     model: {
-      ...withNames(asShown(customer, after)),
+      ...withNames(asShown(customer, emptied)),
       currentPersonalData: asShown(customer, before).personalData,
       currentPassport: current.passport,
     },

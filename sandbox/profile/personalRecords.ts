@@ -62,6 +62,7 @@ export function recordOf(bank: Bank, customer: Customer): UserInfo {
 
 export function keepRecord(bank: Bank, customer: Customer, record: UserInfo) {
   changes(bank, customer).record = record
+  customer.email = record.contacts?.email ?? ''
 }
 
 type Masking = NonNullable<PersonalField['masking']>

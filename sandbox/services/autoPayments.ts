@@ -3,9 +3,9 @@ import * as v from 'valibot'
 import { compareAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { AutoPayment, OperationDocument } from '@/documents/operationRecords'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { SandboxEnv } from '../auth/sessions'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { optionalText, readBody, sum, sumOrZero } from '../body'
 import type { Customer } from '../customer'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
@@ -121,7 +121,7 @@ function receive(
         ? undefined
         : 'Сейчас этот автоплатёж изменить нельзя',
     execute(document) {
-      const change = { ...terms, id: document.id, date: document.date.slice(0, 19), autoPaymentRequestType: type }
+      const change = { ...terms, id: document.id, date: document.date, autoPaymentRequestType: type }
       const changes = [change, ...(wanted.changes ?? [])]
       enter(meanwhile, changes)
       setTimeout(enter, bank.documents.handling.delay * providersDelay, outcome, changes).unref?.()
@@ -143,8 +143,7 @@ export function receiveApplication(context: Context<SandboxEnv>, bank: Bank, giv
   if (own.autoLimit && compareAmounts(own.autoLimit, own.amount) < 0) refuse('Месячный лимит меньше суммы пополнения')
   const { fromId, fromType, fromNumber } = sourceFields(source)
   const terms = { ...own, fromId, fromType, fromNumber }
-  if (type === 'ACTIVATE')
-    return receive(context, bank, type, { id: bank.newId(), date: getDateApi(new Date()), details, terms })
+  if (type === 'ACTIVATE') return receive(context, bank, type, { id: bank.newId(), date: written(), details, terms })
   const old = needAutoPayment(bank, context.get('customer'), autoBaseDocId)
   if (old.details.serviceId !== details.serviceId) refuse('Это автоплатёж за другую услугу')
   return receive(context, bank, type, { ...old, terms })

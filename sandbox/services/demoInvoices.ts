@@ -1,5 +1,5 @@
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { InvoiceRecord } from '@/services/invoices/invoiceRecords'
+import { written } from '../bankTime'
 
 export interface SandboxInvoice extends InvoiceRecord {
   readonly id: string
@@ -38,9 +38,9 @@ function invoiceOf(
   issued: number,
   now: number,
 ): SandboxInvoice {
-  const validUntil = daysLeft === undefined ? undefined : getDateApi(now + daysLeft * day)
+  const validUntil = daysLeft === undefined ? undefined : written(now + daysLeft * day)
   const billNum = `A-${id.slice(-4)}`
-  return { ...shops[shop], id, billNum, billFor, totalAmount, invoiceStatus, billDate: getDateApi(issued), validUntil }
+  return { ...shops[shop], id, billNum, billFor, totalAmount, invoiceStatus, billDate: written(issued), validUntil }
 }
 
 export const demoInvoices = (now: number) =>
@@ -54,6 +54,6 @@ export const newInvoice = (id: string) =>
 export function linkedInvoice(id: string, inn: string, billNum: string, issued: string): SandboxInvoice | undefined {
   const shop = Object.values(shops).find(one => one.inn === inn)
   if (!shop) return undefined
-  const billDate = getDateApi(Date.parse(issued) || Date.now())
+  const billDate = written(Date.parse(issued) || Date.now())
   return { ...newInvoice(id), ...shop, billNum, billDate, billFor: `Заказ ${billNum}`, totalAmount: '2790.00' }
 }

@@ -1,6 +1,6 @@
-import { getDateApi } from '@/i18n/dates/forServer'
 import { formatPhoneFromServer } from '@/i18n/numbers/phones'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import type { Customer } from '../customer'
 import { trustedRecipientsOf } from '../payments/trustedRecipients'
 import { demoProducts, from } from '../products/demoProducts'
@@ -47,7 +47,7 @@ export function addDemoServices(bank: Bank, customer: Customer) {
     const { name, recipient = name } = needProvider(serviceId).record
     const sums = { amount: '500.00', autoThresholdAmount: '50.00', autoLimit: '2000.00' }
     const terms = { paymentName, ...sums, ...from(demoProducts.salaryCard) }
-    const monthsAgo = (count: number) => getDateApi(new Date(bank.startedAt.getTime() - count * month))
+    const monthsAgo = (count: number) => written(new Date(bank.startedAt.getTime() - count * month))
     const date = monthsAgo(place + 1)
     const paid = state === 'ACTIVATING' ? [] : [0.2, 0.7]
     autoPaymentsOf(bank, customer).set(id, {

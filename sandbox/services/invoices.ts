@@ -1,6 +1,6 @@
 import * as v from 'valibot'
-import { getDateApi } from '@/i18n/dates/forServer'
 import type { Bank } from '../bank'
+import { written } from '../bankTime'
 import { filledText, readBody } from '../body'
 import type { Customer } from '../customer'
 import { print, printedSum, printedTime } from '../documents/pdf'
@@ -36,7 +36,7 @@ function needOpenInvoice(bank: Bank, customer: Customer, id: string, paying: rea
 export function providerOfInvoice(bank: Bank, customer: Customer, id: string): Provider {
   const { docStatus, ...invoice } = needOpenInvoice(bank, customer, id)
   const { serviceId, billNum, billFor, toName, totalAmount, validUntil } = invoice
-  if (validUntil && validUntil < getDateApi(new Date())) refuse('Счет просрочен')
+  if (validUntil && validUntil < written()) refuse('Счет просрочен')
   const label = (id: string, name: string, defVal?: string) => ({ id, name, reqType: 'label', visible: true, defVal })
   return {
     record: { ...needProvider(serviceId).record, recipient: toName },

@@ -1,5 +1,8 @@
 import { addAmounts, multiplyAmount, subtractAmounts } from '@/core/money'
+import { dayjs } from '@/i18n/dates/dayjs'
+import { addMonths } from '@/i18n/dates/days'
 import type { ServiceFieldDescriptor as Field } from '@/services/form/serviceFields'
+import { bankToday } from '../bankTime'
 import { refuse } from '../refusal'
 
 /** The checked values of all steps so far, by their fields' ids. */
@@ -43,11 +46,9 @@ const meters = [
 ] as const
 
 function lastMonths() {
-  const today = new Date()
   return [1, 2, 3].map(back => {
-    const month = new Date(today.getFullYear(), today.getMonth() - back)
-    const code = `${String(month.getMonth() + 1).padStart(2, '0')}.${month.getFullYear()}`
-    return { code, label: `${month.toLocaleString('ru', { month: 'long' })} ${month.getFullYear()}` }
+    const month = dayjs(addMonths(bankToday(), -back))
+    return { code: month.format('MM.YYYY'), label: month.format('MMMM YYYY') }
   })
 }
 

@@ -50,7 +50,7 @@ const automatic = {
   autoPayment: true,
   autoMinAmount: 100,
   autoMaxAmount: 3000,
-  autoClientHint: 'Банк сообщит по СМС, когда автоплатёж начнёт работать',
+  autoClientHint: 'Банк сообщит по СМС, когда выполнит заявление',
 }
 
 const phone: Kind = {

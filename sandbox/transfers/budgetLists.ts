@@ -4,6 +4,7 @@ import type { Routes } from '../subject'
 export const unifiedTaxKbk = '18201061201010000510'
 
 const treasury = '03100643\\d{12}'
+export const budgetAccount = new RegExp(`^${treasury}$`)
 const kindOf = (id: string, tag: string, adminName: string, collector: string, field101Mask: string, more = {}) => ({
   id,
   tag,

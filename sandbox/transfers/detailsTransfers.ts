@@ -8,14 +8,16 @@ import { withCharge } from '../charges/register'
 import { precautionsFor } from '../confirmation/precautions'
 import { type Customer, fullNameOf } from '../customer'
 import { needConsent } from '../fps/consent'
-import { book } from '../history/ledger'
 import { servePayment } from '../payments/servePayment'
 import { serveNewTemplate } from '../payments/transferTemplates'
-import { findWallet, needWallet, targetFields, walletsOf } from '../products/balances'
+import { findWallet, needWallet, type Wallet } from '../products/balances'
 import { branches, findBank } from '../products/banks'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { findOlga, olgasAccount, recipientsOf } from './recipients'
+import { budgetAccount } from './budgetLists'
+import { credit } from './cards/knownCards'
+import { checkPair } from './ownTransfer'
+import { findAccount, recipientsOf } from './recipients'
 
 const digits = (count: number, message: string) =>
   v.pipe(v.string(message), v.regex(new RegExp(`^\\d{${count}}$`), message))
@@ -44,11 +46,12 @@ const transfer = v.object({
   payerInn: optionalText,
   checkDataId: optionalText,
 })
+type Transfer = v.InferOutput<typeof transfer>
 
 const code = (field: number) => filledText(`Заполните поле ${field}`)
 const budgetPayment = v.object({
   ...common,
-  toAccount: account,
+  toAccount: v.pipe(account, v.regex(budgetAccount, 'Это не счет бюджета')),
   toBic: bic,
   toName: filledText('Укажите получателя'),
   inn: filledText('Укажите ИНН плательщика'),
@@ -90,17 +93,15 @@ export function needSource(bank: Bank, customer: Customer, id: string, right: ke
   return source.actions?.[right] ? source : refuse('С этого счета или карты такой перевод невозможен')
 }
 
-function creditOlga(bank: Bank, sender: Customer, amount: string, description: string) {
-  const olga = findOlga(bank)
-  const target = olga && walletsOf(bank, olga).find(({ number }) => number === olgasAccount)
-  if (!olga || !target) return
-  book(bank, olga, {
-    type: DocType.external,
-    toSum: amount,
-    ...targetFields(target),
-    payerOrReceiver: fullNameOf(sender),
-    description,
-  })
+/** The bank's own customer who gets the money. Undefined if the account is at another bank. */
+function payeeInBank(bank: Bank, sender: Customer, source: Wallet, { account: number, bic: toBic }: Transfer) {
+  if (!isInternal(toBic)) return undefined
+  if (!recipientsOf(bank, number).some(one => one.bic === toBic)) refuse('Счет получателя в Тарвикбанке не найден')
+  const payee = findAccount(bank, number)
+  if (payee && payee.account.currencyIsoCode !== source.currencyIsoCode)
+    refuse('Счет получателя открыт в другой валюте')
+  if (payee?.holder.id === sender.id) checkPair(source, payee.account)
+  return payee
 }
 
 const kinds = [
@@ -136,7 +137,7 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
         if (checkDataId && !known.some(one => one.checkDataId === checkDataId))
           refuse('Проверка получателя относится к другому счету')
         const receiverName = (key === 'legal' ? body.orgName : body.fio)?.trim() || refuse('Укажите получателя')
-        const isToOlga = body.account === olgasAccount && known[0]?.bic === body.bic
+        const payee = payeeInBank(bank, customer, source, body)
         return withCharge(bank, customer, body, {
           source,
           amount,
@@ -154,7 +155,9 @@ export function detailsTransferRoutes(routes: Routes, bank: Bank) {
             isUtilityBill: body.utilityBillsPayDocId !== undefined,
           },
           ...precautionsFor(customer, source, amount),
-          ...(isToOlga && { execute: () => creditOlga(bank, customer, amount, description) }),
+          ...(payee && {
+            execute: () => credit(bank, payee.holder, payee.account, amount, customer, description),
+          }),
         })
       },
     })

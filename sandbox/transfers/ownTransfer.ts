@@ -35,7 +35,8 @@ function feeOf(payer: Wallet, amount: string): PaymentFee {
   return { payer, amount: isCreditCard ? addAmounts('390.00', multiplyAmount(amount, '0.039', 2)) : 0 }
 }
 
-function checkPair(source: Wallet, target: Wallet) {
+/** Refuses a transfer that isn't possible between these two products of one customer. */
+export function checkPair(source: Wallet, target: Wallet) {
   const from = source.actions
   const to = target.actions
   const isAllowed =

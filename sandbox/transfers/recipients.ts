@@ -4,6 +4,7 @@ import type { Bank } from '../bank'
 import { readBody } from '../body'
 import { type Customer, fullNameOf } from '../customer'
 import { trustedRecipientsOf } from '../payments/trustedRecipients'
+import { type Wallet, walletsOf } from '../products/balances'
 import { branches, lakeBank, treasury } from '../products/banks'
 import type { Routes } from '../subject'
 
@@ -14,7 +15,21 @@ const [central, northern] = branches
 const inns: Readonly<Partial<Record<string, string>>> = { anna: '770412345601', olga: '770498765402' }
 export const innOf = ({ login }: Customer) => inns[login]
 
-export const findOlga = (bank: Bank) => bank.customers.find(({ login }) => login === 'olga')
+interface HeldAccount {
+  readonly holder: Customer
+  readonly account: Wallet
+}
+
+/** The customer's account with this number that may be credited. All customers' accounts are at the central branch. */
+export function findAccount(bank: Bank, number: string): HeldAccount | undefined {
+  for (const holder of bank.customers) {
+    const account = walletsOf(bank, holder).find(
+      wallet => wallet.number === number && wallet.walletType !== 'card' && wallet.actions?.canAccountTransferTo,
+    )
+    if (account) return { holder, account }
+  }
+  return undefined
+}
 
 /** The known owners of an account. The `checkDataId` is valid for this account only. */
 export function recipientsOf(bank: Bank, account: string): readonly RecipientInfo[] {
@@ -22,8 +37,8 @@ export function recipientsOf(bank: Bank, account: string): readonly RecipientInf
     const [lastName = '', ...names] = fullname.split(' ')
     return { name: `${names.join(' ')} ${lastName[0]}.`, fullname, inn, bic, checkDataId: `${account}-${bic}` }
   }
-  const olga = findOlga(bank)
-  if (account === olgasAccount && olga) return [known(central.bic, fullNameOf(olga), innOf(olga))]
+  const found = findAccount(bank, account)
+  if (found) return [known(central.bic, fullNameOf(found.holder), innOf(found.holder))]
   if (account !== '40817810000000009002') return []
   return [
     known(central.bic, 'Орлов Пётр Ильич', '770455500103'),

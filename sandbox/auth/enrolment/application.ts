@@ -18,6 +18,9 @@ import { emptyAccount } from './newUsers'
 const { NOT_STARTED, STARTED, APPLICATION_SENT } = clientRegistrationStates
 const timeToBecomeClient = 30_000
 
+/** Each of these opens a product. */
+const openingPaths = ['/v1/accounts', '/v1/deposits', '/v1/credits', '/v1/cards', '/v1/cards/creditCard']
+
 interface Application {
   state: ClientRegistrationState
   currentPage: number
@@ -56,6 +59,11 @@ function becomeClient(bank: Bank, customer: Customer) {
 }
 
 export function applicationRoutes(routes: Routes, bank: Bank) {
+  for (const path of openingPaths)
+    routes.post(path, (context, next) =>
+      context.get('customer').isNewcomer ? refuse('Сначала станьте клиентом банка') : next(),
+    )
+
   routes.get('/v1/clientregistration/state', context =>
     context.json(applicationOf(bank, context.get('customer')).state),
   )

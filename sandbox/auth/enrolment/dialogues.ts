@@ -33,7 +33,22 @@ export class Steps<Step> {
   end = (token = '') => void this.open.delete(token)
 }
 
+/** Wrong codes in a row, over all dialogues that may change the same customer's password. */
+export interface Tries {
+  wrong: number
+  lockedUntil: number
+}
+
+const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
+const lockTime = 15 * 60_000
+const lockedMessage = 'Слишком много неверных кодов. Повторите через 15 минут'
+
+export function needTries({ lockedUntil }: Tries) {
+  if (lockedUntil > Date.now()) refuse(lockedMessage)
+}
+
 interface Code {
+  readonly tries: Tries
   attemptsRemaining: number
   remainingGeneration: number
   sentAt: number
@@ -62,8 +77,13 @@ function codeAnswer(confirmToken: string, code: Code, message?: string) {
 }
 
 /** The answer that asks for an SMS code. */
-export function askForCode(bank: Bank, session: Session, pass: () => object) {
-  const code = { attemptsRemaining: attemptsPerCode, remainingGeneration: moreCodes, sentAt: Date.now(), pass }
+export function askForCode(
+  bank: Bank,
+  session: Session,
+  pass: () => object,
+  tries: Tries = { wrong: 0, lockedUntil: 0 },
+) {
+  const code = { tries, attemptsRemaining: attemptsPerCode, remainingGeneration: moreCodes, sentAt: Date.now(), pass }
   return codeAnswer(codesOf(bank).ask(session, 'sms', code).confirmToken, code)
 }
 
@@ -81,14 +101,19 @@ export function codeRoutes(routes: Routes, bank: Bank) {
     }
 
   function check(token: string, code: Code, value?: string): object {
+    const { tries } = code
+    needTries(tries)
     if (secondsLeft(code) === 0 || code.attemptsRemaining === 0)
       return codeAnswer(token, code, 'Код больше не действует. Запросите новый')
     if (value === rightCode) {
+      tries.wrong = 0
       codes.end(token)
       return code.pass()
     }
     code.attemptsRemaining -= 1
-    if (code.attemptsRemaining > 0 || code.remainingGeneration > 0) return codeAnswer(token, code, 'Неверный код')
+    tries.wrong += 1
+    if (tries.wrong >= mostWrongCodes) Object.assign(tries, { wrong: 0, lockedUntil: Date.now() + lockTime })
+    else if (code.attemptsRemaining > 0 || code.remainingGeneration > 0) return codeAnswer(token, code, 'Неверный код')
     codes.end(token)
     return { ...refusal('Попытки ввода кода исчерпаны'), smsInfo: { attemptsRemaining: 0, remainingGeneration: 0 } }
   }

@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto'
 import { typeInRecord } from '../../accounts/accountTypes'
 import type { Bank } from '../../bank'
+import { bankToday } from '../../bankTime'
 import type { Customer } from '../../customer'
 import { merge } from '../../merge'
-import { dayFrom } from '../../products/demoProducts'
 import { keepRecord, recordOf } from '../../profile/personalRecords'
 import { credentialsOf } from '../credentials'
 
@@ -66,5 +66,5 @@ export const emptyAccount = (number: string) => ({
   currencyIsoCode: 'RUR',
   status: 'OPEN' as const,
   rest: '0.00',
-  createDate: dayFrom(new Date(), 0),
+  createDate: bankToday(),
 })

@@ -3,6 +3,7 @@ import { type Bank, openSession } from '../../bank'
 import { optionalText, readBody } from '../../body'
 import type { Customer, Session } from '../../customer'
 import { sendMail } from '../../mail'
+import { perCustomer } from '../../perCustomer'
 import { recordOf } from '../../profile/personalRecords'
 import { refusal, refuse } from '../../refusal'
 import type { Routes } from '../../subject'
@@ -10,7 +11,7 @@ import { credentialsOf } from '../credentials'
 import { passwordFault } from '../policy'
 import { setPassword } from '../setPassword'
 import { loginOf } from '../signInGuard'
-import { askForCode, codeRequest, needCaptcha, newSecret, Steps } from './dialogues'
+import { askForCode, codeRequest, needCaptcha, needTries, newSecret, Steps, type Tries } from './dialogues'
 
 const recoveryRequest = v.object({
   login: optionalText,
@@ -27,6 +28,8 @@ type RecoveryRequest = v.InferOutput<typeof recoveryRequest>
 
 /** What the bank does with the next request of a recovery. */
 type Step = (request: RecoveryRequest, origin: string) => object
+
+const triesOf = perCustomer((): Tries => ({ wrong: 0, lockedUntil: 0 }))
 
 interface Link {
   readonly customer: Customer
@@ -57,7 +60,7 @@ export function recoveryRoutes(routes: Routes, bank: Bank) {
     ]
     const send: Step = ({ phoneId }) => {
       const { number } = phones.find(({ id }) => id === phoneId) ?? refuse('Выберите номер телефона')
-      const answer = askForCode(bank, session, () => askForPassword(session, customer))
+      const answer = askForCode(bank, session, () => askForPassword(session, customer), triesOf(bank, customer))
       return { ...answer, prompt: `Код отправлен на номер ${number}` }
     }
     return { result: false, confirm: steps.ask(session, 'smsPhoneChoose', send), phones }
@@ -85,6 +88,7 @@ export function recoveryRoutes(routes: Routes, bank: Bank) {
     const ownPassport = `${record?.passport?.passportSeries} ${record?.passport?.passportNumber}`
     if (!customer || additionalParamValue !== born || (passport && passport !== ownPassport))
       return refusal('Пользователь с такими данными не найден')
+    needTries(triesOf(bank, customer))
     const choose: Step = ({ recoveryMode }, origin) => {
       if (recoveryMode === 'EMAIL') return mailLink(customer, origin)
       return recoveryMode === 'SMS' ? askForPhone(session, customer) : refuse('Выберите способ восстановления')

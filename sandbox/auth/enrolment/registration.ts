@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto'
 import * as v from 'valibot'
 import type { Bank } from '../../bank'
-import { filledText, optionalText, readBody } from '../../body'
+import { written } from '../../bankTime'
+import { dayText, filledText, optionalText, readBody } from '../../body'
 import { emptyCard } from '../../cards/demoCards'
 import { keySetOf, printedCard, replaceCard } from '../../confirmation/scratchCard'
 import { newKeyCard } from '../../confirmation/sessionKeys'
@@ -50,7 +51,7 @@ const signRequest = v.object({
 
 const strangerRequest = v.object({
   fio: filledText('Укажите фамилию и имя'),
-  birthDate: v.pipe(v.string(), v.isoDate()),
+  birthDate: dayText('Дата рождения указана неверно'),
   phone: phoneDigits,
   userName: v.string(),
   password: v.string(),
@@ -157,7 +158,7 @@ export function registrationRoutes(routes: Routes, bank: Bank) {
     if (!delivery) return context.json({ result: true })
     const { number: id, ...secrets } = keySetOf(bank, customer).card
     if (delivery === 'email') sendMail(customer, `Карта № ${id}, пароль ${secrets.password}, ключи: ${secrets.keys}`)
-    const newCard = { id, dateCreate: new Date().toISOString(), ...(delivery === 'screen' && secrets) }
+    const newCard = { id, dateCreate: written(), ...(delivery === 'screen' && secrets) }
     return context.json({ result: true, newCard })
   })
 

@@ -11,6 +11,14 @@ export const cardChoice = v.object({
   cardProductId: optionalText,
 })
 
+/** What a first pay in another currency than its source takes is a part of the offer. */
+export const offerChoice = v.object({
+  ...cardChoice.entries,
+  cardCurrencyIsoCode: optionalText,
+  firstPay: v.nullish(v.object({ sum: v.fallback(sumOrZero, '0') })),
+  firstPayFrom: text,
+})
+
 export const orderBody = v.object({
   ...cardChoice.entries,
   cardTypeId: v.string(),

@@ -52,7 +52,7 @@ function firstPayOf(ordering: Ordering) {
 }
 
 /** What a product pays for a first pay, which is converted at the bank's rate where the currencies differ. */
-function paidFrom(bank: Bank, { currencyIsoCode: source = 'RUR' }: Wallet, sum: string, currency: string) {
+export function paidFrom(bank: Bank, { currencyIsoCode: source = 'RUR' }: Wallet, sum: string, currency: string) {
   if (source === currency) return { amount: sum }
   const rate = findRate(bank.rates, source, currency) ?? refuse('С этого счета взнос внести нельзя')
   return { amount: exchange({ amount: sum, currency, source }, rate), toSum: sum }

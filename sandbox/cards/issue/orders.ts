@@ -1,9 +1,14 @@
 import type { Context } from 'hono'
+import type * as v from 'valibot'
+import { isZero } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { SandboxEnv } from '../../auth/sessions'
 import type { Bank } from '../../bank'
 import { readBody } from '../../body'
+import type { Customer } from '../../customer'
+import { printedSum } from '../../documents/pdf'
 import { receiveRequest } from '../../documents/serveRequest'
+import { findWallet } from '../../products/balances'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { type Card, needCard } from '../serveCardRequest'
@@ -16,8 +21,8 @@ import {
   paymentSystems,
   serviceSchemes,
 } from './cardTerms'
-import { cardChoice, orderBody } from './orderBody'
-import { orderedCard } from './orderedCard'
+import { cardChoice, offerChoice, orderBody } from './orderBody'
+import { orderedCard, paidFrom } from './orderedCard'
 
 const debitTerms = cardTerms.filter(({ debetProducts }) => debetProducts?.length)
 const creditTerms = cardTerms.filter(({ creditProducts }) => creditProducts?.length)
@@ -47,8 +52,18 @@ const cardKinds = [
 const termsOf = (offered: readonly PricedTerms[], productId: string | undefined) =>
   offered.find(({ cardProduct }) => cardProduct?.id === productId) ?? refuse('Такую карту открыть нельзя')
 
-const offerOf = ({ cardProduct }: PricedTerms) => ({
-  text: `<p>Согласен с условиями выпуска и обслуживания карты «${cardProduct?.name}»</p>`,
+/** Says what a first pay takes from a product in another currency. */
+function conversionOf(bank: Bank, customer: Customer, order: v.InferOutput<typeof offerChoice>): string {
+  const { firstPay, firstPayFrom, cardCurrencyIsoCode: currency = 'RUR' } = order
+  const payer = findWallet(bank, customer, firstPayFrom ?? undefined)
+  if (!payer || !firstPay || isZero(firstPay.sum) || payer.currencyIsoCode === currency) return ''
+  const { amount } = paidFrom(bank, payer, firstPay.sum, currency)
+  const sums = `${printedSum(firstPay.sum, currency)} — это ${printedSum(amount, payer.currencyIsoCode)}`
+  return `<p>Согласен с пересчетом взноса по курсу банка на день открытия карты. Сегодня ${sums}</p>`
+}
+
+const offerOf = ({ cardProduct }: PricedTerms, conversion: string) => ({
+  text: `<p>Согласен с условиями выпуска и обслуживания карты «${cardProduct?.name}»</p>${conversion}`,
   needApprove: true,
 })
 
@@ -90,7 +105,10 @@ export function orderRoutes(routes: Routes, bank: Bank) {
       parentOf(context)
       return context.json({ result: true, model: { delivery: { regionId: '77' } } })
     })
-    routes.post(`${base}/offer`, async context => context.json({ result: true, ...offerOf(await asked(context)) }))
+    routes.post(`${base}/offer`, async context => {
+      const conversion = conversionOf(bank, context.get('customer'), await readBody(context, offerChoice))
+      return context.json({ result: true, ...offerOf(await asked(context), conversion) })
+    })
     routes.post(`${base}/commission`, async context => {
       const { price = '0.00' } = await asked(context)
       return context.json({ result: true, minAmount: price, maxAmount: price, currencyIsoCode: 'RUR' })
@@ -98,8 +116,9 @@ export function orderRoutes(routes: Routes, bank: Bank) {
     routes.post(base, async context => {
       const order = await readBody(context, orderBody)
       const terms = await asked(context)
-      const request = orderedCard({ bank, customer: context.get('customer'), order, terms, parent: parentOf(context) })
-      const model = { ...request.model, offer: offerOf(terms) }
+      const customer = context.get('customer')
+      const request = orderedCard({ bank, customer, order, terms, parent: parentOf(context) })
+      const model = { ...request.model, offer: offerOf(terms, conversionOf(bank, customer, order)) }
       return context.json(receiveRequest(context, bank, { ...request, ...name, model }))
     })
   }

@@ -4,6 +4,7 @@ import { getCardTerms } from '@/products/helpers/cardTerms'
 import type { Bank } from '../../bank'
 import { optionalText } from '../../body'
 import { deliveryOrder } from '../../productPages/delivery'
+import { accountBehind } from '../../products/bankDetails'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { needReason } from '../reasons'
@@ -62,6 +63,7 @@ export function reissueRoutes(routes: Routes, bank: Bank) {
         execute: () =>
           change({
             ...newNumber(card.number?.slice(0, 6) ?? ''),
+            paymentRequisites: { account: accountBehind(card) },
             embossedName,
             cardHolderName: newHolderName ?? card.cardHolderName,
             status: isPlastic ? 'GOT_BY_CARDHOLDER' : 'ACTIVE',

@@ -1,14 +1,13 @@
 import * as v from 'valibot'
 import type { ScheduledDocument, ScheduledPayment } from '@/history/schedule/paymentCalendar'
+import type { Moment, ServerDate } from '@/i18n/dates/days'
+import { bankDayOf, bankToday } from '../../bankTime'
 import { sum } from '../../body'
 import { refuse } from '../../refusal'
-import { datesOf, dayOf, today, usualTime } from './period'
+import { datesOf, usualTime } from './period'
 import { plannedPayment, withPayments } from './plans'
 
-const date = v.pipe(
-  v.string(),
-  v.check(text => new Date(`${text}Z`).toJSON() === `${text}.000Z`, 'Дата указана неверно'),
-)
+const date = v.custom<Moment>(text => new Date(`${text}Z`).toJSON() === `${text}.000Z`, 'Дата указана неверно')
 const moves = v.optional(v.array(v.object({ date, newDate: date })))
 
 export const planChange = v.object({
@@ -31,10 +30,10 @@ function movePeriod({ periodInfo = {} }: ScheduledDocument, change: Change) {
   const wanted = change[field] ?? []
   const hasOtherDays = change[field === 'yearPeriod' ? 'monthPeriod' : 'yearPeriod']?.length
   if (hasOtherDays || wanted.some(({ date }) => !days.includes(date))) refuse('В графике нет такой даты')
-  const cycleOf = (date: string) => date.slice(0, field === 'yearPeriod' ? 4 : 7)
-  const moved = new Map<string, string | undefined>()
+  const cycleOf = (date: string) => bankDayOf(date).slice(0, field === 'yearPeriod' ? 4 : 7)
+  const moved = new Map<ServerDate | undefined, Moment | undefined>()
   for (const { date, newDate } of wanted) {
-    const coming = datesOf({ ...periodInfo, [field]: [newDate] }).filter(one => dayOf(one) >= today())
+    const coming = datesOf({ ...periodInfo, [field]: [newDate] }).filter(one => bankDayOf(one) >= bankToday())
     for (const old of datesOf({ ...periodInfo, [field]: [date] }))
       moved.set(
         old,
@@ -43,6 +42,17 @@ function movePeriod({ periodInfo = {} }: ScheduledDocument, change: Change) {
   }
   const newDays = days.map(day => wanted.find(({ date }) => date === day)?.newDate ?? day)
   return { periodInfo: { ...periodInfo, [field]: newDays }, moved }
+}
+
+/** The payments that a change of the period ends, since their new day has passed or comes after the plan's end. */
+export function endedPayments(plan: ScheduledDocument, change: Change): readonly ServerDate[] {
+  const { moved } = movePeriod(plan, change)
+  const { deleteDates = [], movedDates = [], deleteAllDates } = change
+  const changedAlone = [...deleteDates, ...movedDates.map(({ date }) => date)]
+  return (plan.payments ?? []).filter(isPlanned).flatMap(({ date }) => {
+    const isEnded = date && moved.has(date) && !moved.get(date)
+    return isEnded && !deleteAllDates && !changedAlone.some(one => one === date) ? date : []
+  })
 }
 
 /** Returns the plan after a change. An impossible change is refused. */
@@ -54,17 +64,19 @@ export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledD
   if (!Object.values(change).some(value => (Array.isArray(value) ? value.length : value))) refuse('Нечего менять')
   if (planned.length === 0) refuse('Плановых платежей больше нет')
   if (changedDates.some(date => !planned.some(one => one.date === date))) refuse('На эту дату нет планового платежа')
-  if (movedDates.some(({ newDate }) => dayOf(newDate) < today())) refuse('Платёж нельзя перенести в прошлое')
+  if (movedDates.some(({ newDate }) => bankDayOf(newDate) < bankToday())) refuse('Платёж нельзя перенести в прошлое')
 
   const { periodInfo, moved } = movePeriod(plan, change)
-  for (const { date, newDate } of movedDates) moved.set(date, newDate.replace('00:00:00', usualTime))
+  for (const { date, newDate } of movedDates) moved.set(date, newDate.replace('00:00:00', usualTime) as Moment)
+  const ended = endedPayments(plan, change)
+  if (ended.length === planned.length) refuse('Новые дни не попадают в срок графика')
   const kept = planned
-    .filter(({ date = '' }) => !deleteAllDates && !deleteDates.includes(date))
-    .map(({ date = '', amount: old }) =>
-      // A payment keeps its date if the new one has passed or is after the plan's end.
+    .filter(({ date }) => !deleteAllDates && ![...deleteDates, ...ended].some(one => one === date))
+    .map(({ date, amount: old }) =>
       plannedPayment(moved.get(date) ?? date, amountDates.find(one => one.date === date)?.amount ?? amount ?? old),
     )
-  if (new Set(kept.map(({ date }) => dayOf(date))).size < kept.length) refuse('На этот день уже запланирован платёж')
+  if (new Set(kept.map(({ date = '' }) => bankDayOf(date))).size < kept.length)
+    refuse('На этот день уже запланирован платёж')
   return withPayments({ ...plan, periodInfo, amount: amount ?? plan.amount }, [
     ...payments.filter(one => !isPlanned(one)),
     ...kept,

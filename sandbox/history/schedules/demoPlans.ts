@@ -1,12 +1,14 @@
 import type { PeriodInfo } from '@/documents/documentRecords'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { addDays, type Day, weekdayOf } from '@/forms/dates/calendar/days'
+import type { Day } from '@/i18n/dates/days'
+import { addDays, dayAt, partsOf, weekdayOf } from '@/i18n/dates/days'
 import type { Bank } from '../../bank'
+import { bankDayOf, dayFrom, momentOn, written } from '../../bankTime'
 import type { Customer } from '../../customer'
-import { dayFrom, demoProducts, from, to } from '../../products/demoProducts'
+import { demoProducts, from, to } from '../../products/demoProducts'
 import { mother } from '../habits'
 import { operationsOf } from '../ledger'
-import { dayOf, usualTime, weekdays } from './period'
+import { usualTime, weekdays } from './period'
 import { planOf, plansOf, withPayments } from './plans'
 
 const { salaryCard, currentAccount, deposit } = demoProducts
@@ -27,12 +29,12 @@ const weekly = (day: Day): PeriodInfo => ({
 })
 const monthly = (day: Day): PeriodInfo => ({
   periodType: 'm',
-  monthPeriod: [`${day.slice(0, 4)}-01${day.slice(7)}T${usualTime}`],
+  monthPeriod: [`${dayAt(partsOf(day).year, 0, partsOf(day).date)}T${usualTime}`],
 })
-/** The time is in UTC: in Moscow it is already the next day. */
+/** In the night, when the day in UTC is still the one before. */
 const yearly = (day: Day): PeriodInfo => ({
   periodType: 'y',
-  yearPeriod: [`2000${day.slice(4)}T23:30:00`],
+  yearPeriod: [written(momentOn(dayAt(2000, partsOf(day).month, partsOf(day).date), '02:30:00'))],
   endDate: addDays(day, 800),
 })
 
@@ -57,7 +59,7 @@ const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, n
       ...service('4111', 'Страхование квартиры', '77-204518'),
     },
     yearly,
-    20,
+    21,
   ],
 ]
 
@@ -69,9 +71,9 @@ export function addDemoPlans(bank: Bank, customer: Customer) {
     const info = { startDate: inDays(-90), endDate: inDays(90), paymentName, ...period(inDays(next)) }
     const plan = planOf({ ...payment, ...roubles }, info)
     const all = plan.payments ?? []
-    const coming = all.filter(({ date }) => dayOf(date) > inDays(0))
+    const coming = all.filter(({ date = '' }) => bankDayOf(date) > inDays(0))
     const booked = operationsOf(bank, customer)
-      .filter(({ periodDocId, date }) => periodDocId === id && dayOf(date) >= info.startDate)
+      .filter(({ periodDocId, date = '' }) => periodDocId === id && bankDayOf(date) >= info.startDate)
       .map(({ id, date, amount, status }) => ({ id, date, amount, status }))
     const past = all
       .slice(0, -coming.length)

@@ -1,25 +1,24 @@
 import * as v from 'valibot'
 import type { PeriodInfo } from '@/documents/documentRecords'
 import { pickPeriodInfo } from '@/documents/periodic/periodicDocuments'
-import { addDays, type Day, daysInMonth, partsOf, weekdayOf } from '@/forms/dates/calendar/days'
-import { optionalText, sumOrZero } from '../../body'
+import type { Day, Moment } from '@/i18n/dates/days'
+import { addDays, daysInMonth, partsOf, weekdayOf } from '@/i18n/dates/days'
+import { bankDayOf, bankToday, momentOn, timeOf, written } from '../../bankTime'
+import { dayText, optionalText, sumOrZero } from '../../body'
 import { refuse } from '../../refusal'
 
 export const weekdays = ['mo', 'tu', 'we', 'th', 'fr', 'sa', 'su'] as const
 
 export const periodLimits = { minPeriod: 1, maxPeriod: 1096 }
 
-/** The time of day at which the bank makes periodic payments, in UTC like all its dates. */
+/** The time of day at which the bank makes periodic payments, in UTC like all its dates. In Moscow it is noon. */
 export const usualTime = '09:00:00'
 
-export const dayOf = (date = ''): Day => date.slice(0, 10)
-export const today = (): Day => dayOf(new Date().toISOString())
-
-export const day = v.pipe(v.string(), v.isoDate())
+export const day = dayText('Дата указана неверно')
 const days = v.optional(
   v.pipe(
     v.array(day),
-    v.transform(list => list.map(one => `${one}T${usualTime}`)),
+    v.transform(list => list.map((one): Moment => `${one}T${usualTime}`)),
   ),
   [],
 )
@@ -42,23 +41,27 @@ export const scheduleFields = v.object({
 /** If a month doesn't have the day, its last day counts. */
 function fallsOn(day: Day, periodDate: string, isYear: boolean): boolean {
   const own = partsOf(day)
-  const wanted = partsOf(dayOf(periodDate))
+  const wanted = partsOf(bankDayOf(periodDate))
   return own.date === Math.min(wanted.date, daysInMonth(day)) && (!isYear || own.month === wanted.month)
 }
 
-function timeOn(day: Day, { periodType, isWorkDays, weekPeriod, monthPeriod, yearPeriod }: PeriodInfo) {
-  if (periodType === 'd') return isWorkDays && weekdayOf(day) > 4 ? undefined : usualTime
-  if (periodType === 'w') return weekPeriod?.some(code => code === weekdays[weekdayOf(day)]) ? usualTime : undefined
+/** The moment of a day's payment, if there is one. */
+function paymentOn(day: Day, { periodType, isWorkDays, weekPeriod, monthPeriod, yearPeriod }: PeriodInfo) {
+  const usual: Moment = `${day}T${usualTime}`
+  if (periodType === 'd') return isWorkDays && weekdayOf(day) > 4 ? undefined : usual
+  if (periodType === 'w') return weekPeriod?.some(code => code === weekdays[weekdayOf(day)]) ? usual : undefined
   const isYear = periodType === 'y'
-  return (isYear ? yearPeriod : monthPeriod)?.find(date => fallsOn(day, date, isYear))?.slice(11)
+  const date = (isYear ? yearPeriod : monthPeriod)?.find(date => fallsOn(day, date, isYear))
+  return date && written(momentOn(day, timeOf(date)))
 }
 
 /** The dates of all payments in a period. */
-export function datesOf(period: PeriodInfo): readonly string[] {
-  const dates: string[] = []
-  for (let day = dayOf(period.startDate); day <= dayOf(period.endDate); day = addDays(day, 1)) {
-    const time = timeOn(day, period)
-    if (time) dates.push(`${day}T${time}`)
+export function datesOf(period: PeriodInfo): readonly Moment[] {
+  const { startDate = bankToday(), endDate = startDate } = period
+  const dates: Moment[] = []
+  for (let day = startDate; day <= endDate; day = addDays(day, 1)) {
+    const date = paymentOn(day, period)
+    if (date) dates.push(date)
   }
   return dates
 }
@@ -69,7 +72,7 @@ export function periodOf(fields: v.InferOutput<typeof scheduleFields>): PeriodIn
   if (!periodType) return undefined
   if (!paymentName?.trim()) refuse('Укажите название платежа')
   // In the customer's time zone it may still be yesterday.
-  if (!startDate || !endDate || startDate < addDays(today(), -1)) refuse('Проверьте даты начала и окончания')
+  if (!startDate || !endDate || startDate < addDays(bankToday(), -1)) refuse('Проверьте даты начала и окончания')
   if (endDate < addDays(startDate, periodLimits.minPeriod) || endDate > addDays(startDate, periodLimits.maxPeriod))
     refuse('Такой срок для регулярного платежа недоступен')
   const period = pickPeriodInfo({

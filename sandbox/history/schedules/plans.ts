@@ -1,6 +1,7 @@
 import type { PeriodInfo } from '@/documents/documentRecords'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { ScheduledDocument, ScheduledPayment } from '@/history/schedule/paymentCalendar'
+import type { ServerDate } from '@/i18n/dates/days'
 import type { Bank } from '../../bank'
 import type { Customer } from '../../customer'
 import { perCustomer } from '../../perCustomer'
@@ -10,7 +11,7 @@ import { datesOf } from './period'
 /** A customer's periodic payments, by their ids. */
 export const plansOf = perCustomer(() => new Map<string, ScheduledDocument>())
 
-export const plannedPayment = (date: string, amount: ScheduledPayment['amount']): ScheduledPayment => ({
+export const plannedPayment = (date: ServerDate | undefined, amount: ScheduledPayment['amount']): ScheduledPayment => ({
   date,
   amount,
   status: 'planned',

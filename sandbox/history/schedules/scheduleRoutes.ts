@@ -1,8 +1,10 @@
+import { serverDate } from '@/i18n/dates/format'
 import type { Bank } from '../../bank'
+import { bankDayOf } from '../../bankTime'
 import { readBody } from '../../body'
 import { receiveDocument, senderOf } from '../../documents/receiveDocument'
 import type { Routes } from '../../subject'
-import { changedPlan, planChange } from './changePlan'
+import { changedPlan, endedPayments, planChange } from './changePlan'
 import { plansOf, repeatedPayment } from './plans'
 
 export function scheduleRoutes(routes: Routes, bank: Bank) {
@@ -32,15 +34,19 @@ export function scheduleRoutes(routes: Routes, bank: Bank) {
     // The operation has no sums, because a change moves no money.
     const { id: _, docNumber, docDate, amount, toSum, commission, commissionAmount, ...about } = payment
     const operation = { ...about, periodInfo: changed().periodInfo, isPeriodicChange: true, changes: [change] }
+    const ended = endedPayments(plan, change).map(date => serverDate(bankDayOf(date)))
     return context.json(
       receiveDocument(bank, senderOf(context), {
         docType: plan.type ?? '',
         model: { ...operation, docType: plan.type },
         operation,
+        ...(ended.length > 0 && {
+          warnings: [`По новым дням не состоится платёж ${ended.join(', ')}: новая дата не входит в срок графика`],
+        }),
         refusal: () => void changed(),
         execute(document) {
           const next = changed()
-          const entry = { ...change, id: document.id, date: document.date.slice(0, 19) }
+          const entry = { ...change, id: document.id, date: document.date }
           plans.set(id, { ...next, changes: [entry, ...(next.changes ?? [])] })
         },
       }),

@@ -1,12 +1,13 @@
 import { customerAt } from '@test/atSandbox'
 import { expect, test } from 'vitest'
 import type { PeriodInfo } from '@/documents/documentRecords'
+import type { Day, Moment } from '@/i18n/dates/days'
 import { createSandbox } from '../../createSandbox'
-import { changedPlan } from './changePlan'
+import { changedPlan, endedPayments } from './changePlan'
 import { datesOf } from './period'
 import { planOf } from './plans'
 
-const at = (day: string) => `${day}T09:00:00`
+const at = (day: Day): Moment => `${day}T09:00:00`
 const monthly: PeriodInfo = {
   periodType: 'm',
   monthPeriod: [at('2099-01-05')],
@@ -15,7 +16,7 @@ const monthly: PeriodInfo = {
 }
 const plan = planOf({ id: '1', amount: '10.00' }, monthly)
 
-test.each<[PeriodInfo, string[]]>([
+test.each<[PeriodInfo, Day[]]>([
   [{ periodType: 'd', isWorkDays: true, startDate: '2025-01-03', endDate: '2025-01-06' }, ['2025-01-03', '2025-01-06']],
   [
     { periodType: 'w', weekPeriod: ['su'], startDate: '2025-01-01', endDate: '2025-01-12' },
@@ -38,6 +39,13 @@ test('a new day of the period moves the payments that are on the old one', () =>
   })
   expect(payments?.map(({ date }) => date)).toEqual([at('2099-01-31'), at('2099-02-28')])
   expect(periodInfo?.monthPeriod).toEqual([at('2099-01-31')])
+})
+
+test('a payment without a new date within the plan ends', () => {
+  const short = planOf({ id: '1', amount: '10.00' }, { ...monthly, endDate: '2099-03-05' })
+  const change = { monthPeriod: [{ date: at('2099-01-05'), newDate: at('2099-01-31') }] }
+  expect(endedPayments(short, change)).toEqual([at('2099-03-05')])
+  expect(changedPlan(short, change).payments?.map(({ date }) => date)).toEqual([at('2099-01-31'), at('2099-02-28')])
 })
 
 test.each<[Parameters<typeof changedPlan>[1], string]>([

@@ -4,6 +4,7 @@ import { compareAmounts, multiplyAmount } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { SandboxEnv } from '../../auth/sessions'
 import type { Bank } from '../../bank'
+import { bankToday } from '../../bankTime'
 import { optionalText, readBody, sum } from '../../body'
 import type { ConfirmationStep, Customer } from '../../customer'
 import { hiddenAs, masked, readNumber } from '../../payments/cardNumbers'
@@ -63,7 +64,7 @@ function endOf(bank: Bank, customer: Customer, side: 'from' | 'to', body: Transf
 
 function checkCardData({ card, number }: ReturnType<typeof endOf>, { expiry, csc }: Transfer['sensitiveData']) {
   const [, month, year] = /^(0[1-9]|1[0-2])(\d\d)$/.exec(expiry) ?? []
-  const isOver = !month || new Date(2000 + Number(year), Number(month), 1) < new Date()
+  const isOver = !month || `20${year}-${month}` < bankToday().slice(0, 7)
   const isOwn = !card?.expirationDate || card.isForeignBank || card.expirationDate.includes(`.${month}.20${year}`)
   if (!card && number !== outsideCard) refuse('Банк, выпустивший карту, отклонил перевод')
   if (isOver || !isOwn) refuse('Срок действия карты указан неверно')

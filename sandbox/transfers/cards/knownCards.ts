@@ -23,13 +23,20 @@ export function findHolder(bank: Bank, number: string) {
   return undefined
 }
 
-/** Credits a customer's card with money that another customer has sent. */
-export function credit(bank: Bank, holder: Customer, wallet: Wallet, toSum: string, sender: Customer) {
+/** Credits a customer's product with money that another customer has sent. */
+export function credit(
+  bank: Bank,
+  holder: Customer,
+  wallet: Wallet,
+  toSum: string,
+  sender: Customer,
+  description = 'Входящий перевод',
+) {
   book(bank, holder, {
     type: DocType.external,
     external: true,
     payerOrReceiver: fullNameOf(sender),
-    description: 'Входящий перевод',
+    description,
     fromCurrencyIsoCode: wallet.currencyIsoCode,
     ...targetFields(wallet),
     toSum,

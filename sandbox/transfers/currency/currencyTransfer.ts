@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import { subtractAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../../bank'
-import { filledText, optionalText, sum } from '../../body'
+import { dayText, filledText, optionalText, sum } from '../../body'
 import type { Customer } from '../../customer'
 import { uploadedFiles } from '../../forms/files'
 import { exchange, findRate } from '../../payments/rates'
@@ -38,7 +38,9 @@ const transfer = v.object({
     optionalText,
   ),
   fullCurrency: maybeText,
-  loanPayments: v.nullish(v.array(v.object({ type: optionalText, paymentDate: v.string(), paymentAmount: sum }))),
+  loanPayments: v.nullish(
+    v.array(v.object({ type: optionalText, paymentDate: dayText('Дата платежа указана неверно'), paymentAmount: sum })),
+  ),
   exchangeAttachIds: v.optional(v.array(v.string()), []),
 })
 type Transfer = v.InferOutput<typeof transfer>

@@ -4,6 +4,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '../dictionary'
 import { strEnd } from '../plural'
 import { formatSecondsToFormat, formatSecondsToMinutesSeconds, timer } from './durations'
+import type { PaymentPeriod } from './schedules'
 import { type OpeningHours, periodSelectResult, shedule } from './schedules'
 
 beforeAll(loadAllTexts)
@@ -39,9 +40,9 @@ test('the wait for new balances', () => {
   expect(shown(timer(60))?.trim()).toBe('Остатки будут обновлены через 01:00')
 })
 
-test.each([
+test.each<[PaymentPeriod, string]>([
   [{ periodType: 'd', isWorkDays: true }, 'По рабочим дням'],
-  [{ periodType: 'w', weekPeriod: ['mo', 'we'] as const }, 'Еженедельно по понедельникам, средам'],
+  [{ periodType: 'w', weekPeriod: ['mo', 'we'] }, 'Еженедельно по понедельникам, средам'],
   [{ periodType: 'w', weekPeriod: [] }, 'Не выбрана'],
   [{ periodType: 'm', monthPeriod: ['2024-03-20T12:00:00', '2024-03-05T12:00:00'] }, 'Ежемесячно, 05, 20 числа'],
   [{ periodType: 'y', yearPeriod: ['2024-11-20T12:00:00', '2024-03-05T12:00:00'] }, 'Ежегодный платеж, 05.03, 20.11'],

@@ -1,12 +1,14 @@
 import type { Dayjs } from 'dayjs'
 import { dayjs } from './dayjs'
+import { type Day, type Moment, readDay } from './days'
 import { ApiDMYFormat, ApiTFormat } from './patterns'
-import { type DateInput, parseDateCrutch } from './read'
+import type { DateInput } from './read'
 
-/** The date and time in UTC. */
-export const getDateApi = (value: DateInput): string => (value ? parseDateCrutch(value).utc().format(ApiTFormat) : '')
+/** The date and time in UTC. A day has no time, and a moment is written so already: both are sent as they are. */
+export const getDateApi = (value: Date | Dayjs | number): Moment => dayjs(value).utc().format(ApiTFormat) as Moment
 
-export const getDateApiDMY = (value: DateInput): string => (value ? parseDateCrutch(value).format(ApiDMYFormat) : '')
+/** The day of a date field or of a date object on this device; empty without one. */
+export const getDateApiDMY = (value: DateInput): Day | '' => readDay(value) ?? ''
 
 export function dateForApiDMYToDate(text: string): Date | undefined {
   const day = dayjs(text, ApiDMYFormat, true)

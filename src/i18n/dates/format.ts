@@ -1,10 +1,11 @@
 import type { Dayjs } from 'dayjs'
 import { dayjs } from './dayjs'
+import type { Day } from './days'
 import { DATE_ONLY_FORMAT, DAY_MONTH, TIME_ONLY_WITHOUT_SECONDS } from './patterns'
-import { type DateInput, getDateValueFromApi, parseDateCrutch } from './read'
+import { type DateInput, getDateValueFromApi, type MomentInput, parseDateCrutch } from './read'
 
 /** A server date in the device's time zone. */
-export const date = (value: DateInput, pattern?: string): string =>
+export const date = (value: Day | MomentInput, pattern?: string): string =>
   value ? getDateValueFromApi(value).format(pattern || DATE_ONLY_FORMAT) : ''
 
 const asWritten = (value: DateInput, pattern: string): string =>
@@ -24,14 +25,14 @@ export const formatDateValue = (value: DateInput, pattern: string): string =>
 export const dateWithNameOfMonth = (value: DateInput): string => formatDateValue(value, 'D MMMM YYYY')
 
 /** The day that `serverDate` shows, or `date` with `converted`, as a date object. */
-export function dateValue(value: DateInput, pattern?: string, converted = false): Dayjs | undefined {
+export function dateValue(value: Day | MomentInput, pattern?: string, converted = false): Dayjs | undefined {
   const shownPattern = (converted && pattern) || DATE_ONLY_FORMAT
   const shown = dayjs(converted ? date(value, shownPattern) : serverDate(value), shownPattern, true)
   return shown.isValid() ? shown : undefined
 }
 
 /** "Сегодня в 9:05". Days other than yesterday, today and tomorrow are written in full. */
-export const calendarDate = (value: DateInput, pattern?: string, converted?: boolean): string =>
+export const calendarDate = (value: Day | MomentInput, pattern?: string, converted?: boolean): string =>
   dateValue(value, pattern, converted)?.calendar() ?? ''
 
 /** The given parts of the local time: `['h', 'm']` gives "09:05". */

@@ -1,7 +1,14 @@
 import type { Dayjs } from 'dayjs'
 import { dayjs } from './dayjs'
+import type { Moment } from './days'
 
+/** Whatever can be read as a date. */
 export type DateInput = string | number | Date | Dayjs | null | undefined
+
+/** What has a time, and so may be converted to another time zone. */
+export type MomentInput = Moment | number | Date | Dayjs | null | undefined
+
+const usualDayLength = 'DD.MM.YYYY'.length
 
 const usualPatterns = ['YYYY.MM.DD', 'DD.MM.YYYY', 'DD-MM-YYYY', 'DD.MM.YYYY HH:mm:ss']
 const rfc2822 = /^([A-Z][a-z]{2}, )?\d{1,2} [A-Z][a-z]{2} \d{4} /
@@ -42,9 +49,10 @@ export function parseDateCrutch(
   return read(null)
 }
 
-/** The server writes date-times in UTC without saying so. */
+/** The server writes date-times in UTC without saying so. A day without a time begins at midnight wherever it is read. */
 export function getDateValueFromApi(value: DateInput, toLocal = true): Dayjs {
-  const date = parseDateCrutch(value ?? null, undefined, true, 'utc')
+  const isDay = typeof value === 'string' && value.trim().length === usualDayLength
+  const date = parseDateCrutch(value ?? null, undefined, true, isDay && toLocal ? 'local' : 'utc')
   return toLocal ? date.local() : date
 }
 
@@ -57,4 +65,4 @@ export const prepareDateString = (text: string): Dayjs =>
 
 export const getDateEvelopedWithZulu = (text: string): Date => prepareDateString(text).toDate()
 
-export const removeZuluForServer = (text: string): string => text.replace('Z', '')
+export const removeZuluForServer = <Text extends string>(text: Text): Text => text.replace('Z', '') as Text

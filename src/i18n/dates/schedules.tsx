@@ -1,19 +1,20 @@
 import { Fragment, type ReactNode } from 'react'
 import type { Locale } from '../locale'
 import { localize } from '../localize'
+import type { ServerDate } from './days'
 import { TIME_ONLY_WITHOUT_SECONDS } from './patterns'
 import { getDateValueFromApi, prepareDateString, timeZone } from './read'
 
-/** When a periodic payment is made. Dates are server texts. */
+/** When a periodic payment is made. */
 export interface PaymentPeriod {
   readonly periodType?: string | null
   readonly isWorkDays?: boolean | null
   readonly weekPeriod?: readonly ('mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su')[] | null
-  readonly monthPeriod?: readonly string[] | null
-  readonly yearPeriod?: readonly string[] | null
+  readonly monthPeriod?: readonly ServerDate[] | null
+  readonly yearPeriod?: readonly ServerDate[] | null
 }
 
-const sortedDates = (dates: readonly string[], pattern: string) =>
+const sortedDates = (dates: readonly ServerDate[], pattern: string) =>
   dates
     .map(text => prepareDateString(text).format(pattern))
     .sort()

@@ -1,0 +1,152 @@
+import { compareAmounts, isZero } from '@/core/money'
+import type { OperationDocument } from '@/documents/operationRecords'
+import { paymentTypeKeys } from '@/documents/paymentTypeKeys'
+import { date } from '@/i18n/dates/format'
+import { phone } from '@/i18n/numbers/phones'
+import texts from '@/i18n/texts/all'
+import { type Customer, fullNameOf } from '../customer'
+import { findFpsBank } from '../fps/banks'
+import { innOf } from '../transfers/recipients'
+import { type PrintedRow, printedSum, printedTime } from './pdf'
+
+export const statuses: Readonly<Record<string, string>> = {
+  accepted: 'Принято',
+  inprogress: 'В обработке',
+  planned: 'Запланировано',
+  processed: 'Исполнено',
+  processed_hold: 'Исполнено, сумма заблокирована',
+  declined: 'Отклонено',
+  declinedByClient: 'Отказ клиента',
+  waiting_for_user_accept: 'Ожидает вашего согласия',
+  wait_for_confirm_contract: 'Ожидает подписи договора',
+  recalled: 'Отозвано',
+  returned: 'Возвращено',
+}
+
+/** `reason` says why the customer sends money back. */
+type Operation = Partial<OperationDocument> & { readonly reason?: string }
+
+const repaymentTypes: Readonly<Record<string, string>> = {
+  PARTLY: 'Частичное досрочное погашение',
+  FULL: 'Полное досрочное погашение',
+}
+
+const names: Readonly<Record<string, keyof typeof texts>> = paymentTypeKeys
+
+function nameOf({ type = '', fpsPayment, byLink, fpsC2BScenario }: Operation): string | undefined {
+  const isRefund = fpsC2BScenario === 'C2BCBRFND'
+  const special = {
+    BUDGET: fpsPayment && 'BUDGET_FPS',
+    FPS_QR: (byLink && 'FPS_CUSTOM_URL') || (isRefund && 'FPS_CASHBACK_REFUND'),
+  }
+  const key = names[special[type as keyof typeof special] || type]
+  return key && texts[key]
+}
+
+const filledRows = ({ filledFields, fieldValues }: Operation): readonly PrintedRow[] =>
+  (filledFields ?? fieldValues ?? []).map(({ name, valueLabel }) => [name, valueLabel?.replaceAll('\t', '\n')])
+
+/** What a payment to the state is known by, with the numbers that the fields have in a payment order. */
+const budgetRows = (operation: Operation): readonly PrintedRow[] => [
+  ['УИН', operation.uip],
+  ['УПНО', operation.gisUip],
+  ['Статус плательщика (101)', operation.taxStatus],
+  ['КБК (104)', operation.taxCBC],
+  ['ОКТМО (105)', operation.taxOKATO],
+  ['Основание платежа (106)', operation.taxReason],
+  [
+    'Налоговый период (107)',
+    [operation.taxPeriodParam1, operation.taxPeriodParam2, operation.taxPeriodParam3].filter(Boolean).join('.'),
+  ],
+  ['Номер документа (108)', operation.taxDocNum],
+  ['Дата документа (109)', operation.taxDocDate],
+  ['Нормативный акт', operation.legalAct],
+]
+
+/** The person or the shop on the other side, with all that names them. */
+function partyRows(operation: Operation): readonly PrintedRow[] {
+  const { type, toId, fromId, fromName, fromPhoneNumber, phoneNumber } = operation
+  const isIncome = Boolean(toId && !fromId)
+  const bankOf = (id: string | undefined) => (id ? findFpsBank(id)?.name : undefined)
+  const name =
+    operation.merchantName ??
+    operation.receiverName ??
+    operation.recipientName ??
+    operation.toName ??
+    operation.payerOrReceiver
+  const senderBank = bankOf(operation.senderBankId ?? operation.bankSenderId)
+  // Money that the customer sends back goes to its sender.
+  const sender = type === 'FPS_WITHDRAW' ? 'получателя' : 'отправителя'
+  return [
+    [type === 'FPS_WITHDRAW' ? 'Получатель' : 'Отправитель', fromName],
+    ['Организация', operation.fromLegalName],
+    [`Телефон ${sender}`, fromPhoneNumber && phone(fromPhoneNumber)],
+    [`Банк ${sender}`, senderBank ?? (isIncome ? operation.fromBranchName : undefined)],
+    [isIncome ? 'Отправитель' : 'Получатель', name],
+    ['Юридическое лицо или ИП', operation.toLegalName],
+    ['Телефон', phoneNumber && phone(phoneNumber)],
+    ['Псевдоним', operation.aliasTypeId === '1' ? phone(operation.alias) : operation.alias],
+    ['Куда', operation.toNumber ?? operation.toAccount],
+    ['ИНН получателя', operation.toInn ?? operation.toLegalInn],
+    ['КПП получателя', operation.toKpp],
+    ['ОГРН получателя', operation.toOgrn ?? operation.toLegalOgrn],
+    ['Банк получателя', operation.toBranchName ?? bankOf(operation.bankRecipientId)],
+    ['БИК', operation.toBranchBic],
+    ['Корр. счет', operation.toBranchCorAcc],
+  ]
+}
+
+function sumRows(operation: Operation): readonly PrintedRow[] {
+  const { amount, toSum, amountProduct, commission, commissionAmount, cashbackAmount, fromRate, toRate } = operation
+  const { fromCurrencyIsoCode: currency, toCurrencyIsoCode: toCurrency } = operation
+  const hasRate = fromRate && toRate && currency !== toCurrency
+  const fee = isZero(commissionAmount ?? 0) ? 'Не взимается' : printedSum(commissionAmount, commission?.currencyIsoCode)
+  return [
+    ['Сумма', printedSum(amount, currency)],
+    ['Списано', printedSum(amountProduct, operation.fromCurrencyIsoCodeProduct)],
+    ['Зачислено', printedSum(toSum, toCurrency)],
+    ['Курс', hasRate ? `${printedSum(fromRate, currency)} = ${printedSum(toRate, toCurrency)}` : undefined],
+    ['Комиссия', operation.external && fee === 'Не взимается' ? undefined : fee],
+    ['Кешбэк', compareAmounts(cashbackAmount, 0) > 0 ? printedSum(cashbackAmount, currency) : undefined],
+  ]
+}
+
+function repetitionRows({ periodInfo, changes, autoPayment }: Operation): readonly PrintedRow[] {
+  const { startDate, endDate } = periodInfo ?? {}
+  return [
+    ['Начало платежей', startDate && date(startDate)],
+    ['Конец платежей', endDate && date(endDate)],
+    ['Новая сумма платежей', printedSum(changes?.[0]?.amount)],
+    ['Сумма автоплатежа', printedSum(autoPayment?.amount)],
+    ['Пороговая сумма на счете', printedSum(autoPayment?.autoThresholdAmount)],
+    ['Месячный лимит', printedSum(autoPayment?.autoLimit)],
+  ]
+}
+
+/** All that proves an operation: what its window shows, its receipt prints. */
+export const receiptRows = (customer: Customer, operation: Operation): readonly PrintedRow[] => [
+  ['Операция', nameOf(operation)],
+  ['Название платежа', operation.paymentName],
+  ['Дата и время', printedTime(operation.date)],
+  ['Клиент', fullNameOf(customer)],
+  ['Плательщик', operation.payForOther ? operation.payer : undefined],
+  ['ИНН плательщика', operation.payerInn ?? operation.inn ?? innOf(customer)],
+  ['Откуда', operation.fromNumber ?? operation.autoPayment?.fromNumber],
+  ['Подразделение банка', operation.fromId && operation.fromBranchName],
+  ...partyRows(operation),
+  ['Услуга', operation.serviceName],
+  ...filledRows(operation),
+  ...budgetRows(operation),
+  ['Кредитный договор', operation.contractNumber],
+  ['Вид погашения', repaymentTypes[operation.repaymentType ?? '']],
+  ...sumRows(operation),
+  ['Назначение', operation.description?.trim()],
+  ['Причина', operation.reason],
+  ['Подписка', operation.fpsSubscriptionName],
+  ['Категория продавца (MCC)', operation.mcc],
+  ['Номер в платежной системе', operation.awId ?? operation.paySystemOperationId],
+  ['Номер в другом банке', operation.refBizId],
+  ...repetitionRows(operation),
+  ['Состояние', statuses[operation.status ?? ''] ?? operation.status],
+  ['Сообщение банка', operation.noteFromBank],
+]
