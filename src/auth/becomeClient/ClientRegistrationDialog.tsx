@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { useMountEffect } from '@/core/utils/useMountEffect'
@@ -6,10 +6,9 @@ import { SwitchField } from '@/forms/fields/SwitchField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
-import { Text } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
 import { RequireData } from '@/ui/data/RequireData'
-import { Loader } from '@/ui/loader/Loader'
 import { ModalButtons } from '@/ui/modal/DialogModal'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import { OutsideLink } from '@/ui/text/OutsideLink'
@@ -22,6 +21,7 @@ import type { Fatca, FatcaField } from './fatcaModel'
 import { goToStep } from './fatcaSlice'
 
 const { fetching, fetched, fetchError } = fetchStatusWrappers
+const silence = { error: localize('common/bankSilent'), timeout: localize('common/bankSilent') }
 const contractForm = declareForm<{ readonly offerSwitcher: boolean }>('contractAgreement')
 
 interface ClosingProps {
@@ -29,20 +29,22 @@ interface ClosingProps {
 }
 
 function ContractStep({ fatca, onClose }: ClosingProps & { readonly fatca: Fatca | undefined }) {
-  const [isThere, setThere] = useState(false)
+  const [contract, setContract] = useState<Fetched<boolean>>(fetching(false))
+  const isShown = useRef(true)
+  const load = () => {
+    setContract(fetching(false))
+    checkContract().then(
+      isFound => isShown.current && (isFound ? setContract(fetched(true)) : onClose()),
+      error => setContract(fetchError(false, error)),
+    )
+  }
   useMountEffect(() => {
-    let isShown = true
-    void checkContract().then(isFound => isShown && (isFound ? setThere(true) : onClose()))
+    isShown.current = true
+    load()
     return () => {
-      isShown = false
+      isShown.current = false
     }
   })
-  if (!isThere) return <Loader />
-
-  const sign = () => {
-    void sendApplication(fatca)
-    onClose()
-  }
   const label = (
     <span>
       <Text k="registration/haveRead" />{' '}
@@ -53,14 +55,16 @@ function ContractStep({ fatca, onClose }: ClosingProps & { readonly fatca: Fatca
     </span>
   )
   return (
-    <BoundForm form={contractForm} className="ryx-form" onSubmit={sign}>
-      <SwitchField name={contractForm.fields.offerSwitcher} labelText={label} validate={isAccepted} required />
-      <ModalButtons>
-        <SubmitButton>
-          <Text k="common/next" />
-        </SubmitButton>
-      </ModalButtons>
-    </BoundForm>
+    <FetchStatusView state={contract} textResource={silence} onReload={load}>
+      <BoundForm form={contractForm} className="ryx-form" onSubmit={() => sendApplication(fatca, onClose)}>
+        <SwitchField name={contractForm.fields.offerSwitcher} labelText={label} validate={isAccepted} required />
+        <ModalButtons>
+          <SubmitButton>
+            <Text k="common/next" />
+          </SubmitButton>
+        </ModalButtons>
+      </BoundForm>
+    </FetchStatusView>
   )
 }
 
@@ -85,9 +89,10 @@ export function ClientRegistrationDialog({ onClose }: Partial<ClosingProps>) {
   }
   useMountEffect(load)
 
-  const take = (model: Fatca) => {
-    saveFatca(model)
-    if (model.passed) setPassed(model)
+  const take = async (model: Fatca) => {
+    const isSaved = await saveFatca(model)
+    if (isSaved && model.passed) setPassed(model)
+    return isSaved
   }
   return (
     <EnrolmentDialog title="registration/clientregistrationapplication" onClose={close}>

@@ -18,12 +18,16 @@ import { StepsIndicator } from '@/ui/steps/StepsIndicator'
 import { type Fatca, type FatcaField, fatcaMaskChar, firstWrongPage, mapInitialValues, withAnswers } from './fatcaModel'
 import { goToStep, nextStep, prevStep } from './fatcaSlice'
 
-const form = declareForm('FatcaPage')
+/** Kept, since the bank gets the answers only when the person leaves the page or sends it, and the line may be gone. */
+const form = declareForm('FatcaPage', { keeps: 'visit' })
 
 interface FatcaPageProps {
   readonly fatca: Fatca<FatcaField>
-  /** Also called when the person leaves before the end, then with `passed` false. */
-  readonly onSubmit: (model: Fatca<FatcaField>) => void
+  /**
+   * Also called when the person leaves before the end, then with `passed` false. Gives false if the bank has not taken the
+   * answers: the page then stays.
+   */
+  readonly onSubmit: (model: Fatca<FatcaField>) => Promise<boolean>
 }
 
 /** The questions about taxes abroad, page by page. */
@@ -39,11 +43,11 @@ export function FatcaPage({ fatca, onSubmit }: FatcaPageProps) {
     onSubmit({ ...withAnswers(fatca, values), passed: isPassed.current, currentPage: step })
 
   const leave = useEffectEvent(() => {
-    if (!isPassed.current) handOver(form.values())
+    if (!isPassed.current) void handOver(form.values())
   })
   useEffect(() => () => leave(), [])
 
-  function submit(values: FormValues) {
+  async function submit(values: FormValues) {
     const wrongPage = firstWrongPage(fatca, values)
     if (wrongPage >= 0) {
       flushSync(() => goToStep(wrongPage))
@@ -51,7 +55,7 @@ export function FatcaPage({ fatca, onSubmit }: FatcaPageProps) {
       return
     }
     isPassed.current = true
-    handOver(values)
+    isPassed.current = await handOver(values)
   }
 
   return (

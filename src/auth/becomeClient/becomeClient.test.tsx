@@ -3,8 +3,10 @@ import { fatcaQuestions } from '@sandbox/auth/enrolment/fatcaQuestions'
 import { sees, tap } from '@test/atSignInPage'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { rsaEncrypt } from '@/core/crypto/rsa'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import type { ClientRegistrationState } from '@/core/serverValues'
@@ -17,6 +19,7 @@ import { PopupView } from '@/ui/modal/PopupView'
 import { checkContract } from './application'
 import { ClientRegistrationDialog } from './ClientRegistrationDialog'
 import { mapInitialValues, questionsOf, withAnswers, withFields } from './fatcaModel'
+import { goToStep } from './fatcaSlice'
 import { PendingDialog } from './PendingDialog'
 import { becomeClientServices, withBecomeClientGuard } from './withBecomeClientGuard'
 
@@ -43,7 +46,13 @@ it('sends days as they were typed, and a dependent answer only while it is asked
 
 it('loads a failed questionnaire again, checks all pages on the last one, and keeps the answers when it is left', async () => {
   const { faults, application } = await signInAsNewcomer('STARTED')
-  Object.assign(application, { currentPage: 2, answers: new Map<string, unknown>([['31', ['Пенсия']]]) })
+  Object.assign(application, {
+    currentPage: 2,
+    answers: new Map<string, unknown>([
+      ['22', '01.02.2015'],
+      ['31', ['Пенсия']],
+    ]),
+  })
   faults.add({ path: 'v1/clientregistration/fatca', status: 500, times: 1 })
   const { unmount } = renderPage(<ClientRegistrationDialog onClose={() => undefined} />)
   await sees('Ошибка при получении данных')
@@ -53,6 +62,13 @@ it('loads a failed questionnaire again, checks all pages on the last one, and ke
   await sees('Налоговое резидентство')
   await sees('обязательно')
   await tap('Нет')
+  await tap('Далее')
+  await tap('Далее')
+  faults.add({ path: 'v1/clientregistration/fatca', status: 502, times: 1 })
+  await tap('Отправить')
+  await vi.waitFor(() => expect(getState().popup.text).toMatch(/Нет связи с банком/))
+  await sees('Источники дохода')
+  act(() => goToStep(0))
   unmount()
   await vi.waitFor(() => expect([application.currentPage, application.answers.get('11')]).toEqual([0, 'Нет']))
 })
@@ -71,6 +87,7 @@ it('leaves the application closed until the person asks for it', async () => {
 
 it('accepts a PDF as the contract, but no error', async () => {
   const { faults } = await signInAsNewcomer('STARTED')
+  apiClient.encryptLinksWith(rsaEncrypt)
   expect(await checkContract()).toBe(true)
   faults.add({ path: 'v1/clientregistration/contractpdf', status: 404 })
   expect(await checkContract()).toBe(false)

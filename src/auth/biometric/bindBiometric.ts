@@ -1,3 +1,4 @@
+import { isBankSilent, tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -7,6 +8,7 @@ import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
+import { canStoreSecrets } from '../session/canStoreSecrets'
 import { resultTexts, wasDeclined } from '../session/settingResult'
 import { biometricMarks, deviceFields } from '../session/thisDevice'
 import { biometricPhrase } from './biometricPhrase'
@@ -33,7 +35,8 @@ export async function bindBiometric(): Promise<Outcome> {
     type,
     ...resultTexts(biometricPhrase(state, 'user/biometric/set/success')),
     staysOnPage: true,
-    build: async () => getSRPPinTouchData(await setupBiometric(), loginTypes.LOGIN_TYPE_TOUCH),
+    build: async () =>
+      (await canStoreSecrets()) ? getSRPPinTouchData(await setupBiometric(), loginTypes.LOGIN_TYPE_TOUCH) : undefined,
     send: newTouchIdHash => apiClient.post('v1/users/touchId', { data: { ...deviceFields(), newTouchIdHash } }),
     onSigned() {
       outcome = biometricMarks.set().then(
@@ -43,7 +46,10 @@ export async function bindBiometric(): Promise<Outcome> {
     },
     onSuccess: () => wasDeclined() && fail('told'),
     onError(failure) {
-      if (!(failure instanceof AuthCancelled || failure instanceof BiometricCancelled)) fail()
+      if (failure instanceof AuthCancelled || failure instanceof BiometricCancelled) return
+      if (!isBankSilent(failure)) return fail()
+      void tellFailure(failure)
+      fail('told')
     },
   })
   return outcome

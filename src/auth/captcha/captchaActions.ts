@@ -50,11 +50,10 @@ export async function refreshCaptcha(placement: CaptchaPlacement, login?: string
   if (isCaptchaEnabled(placement)(getState())) await requestCaptcha({ placement, login })
 }
 
-export const { cleanCaptcha, refuseCode } = captchaSlice
+export const { cleanCaptcha, keepPassedCode, refuseCode } = captchaSlice
 
 /** What to tell the customer about an answer. Nothing if they may go on or have not seen a picture yet. */
-export function refusalOf(answer: Captcha | undefined, wasShown: boolean): StartText | undefined {
-  if (!answer) return wasShown ? 'login/unknownCaptchaError' : 'common/serverNotAvailable'
+export function refusalOf(answer: Captcha, wasShown: boolean): StartText | undefined {
   switch (answer.resultCode) {
     case captchaResults.INVALID_CAPTCHA:
       return wasShown ? 'login/wrongCode' : undefined

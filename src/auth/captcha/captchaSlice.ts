@@ -15,9 +15,15 @@ export interface Captcha {
   readonly captchaHeight?: number
   /** What was wrong with the last code. The next answer removes it. */
   readonly refusal?: StartText | undefined
+  /** The code was right, but the form behind it got no answer: it may be sent again with this login. */
+  readonly passedFor?: string
 }
 
 interface CodeRefusal extends Pick<Captcha, 'refusal'> {
+  readonly placement: CaptchaPlacement
+}
+
+interface PassedCode extends Required<Pick<Captcha, 'captchaId' | 'passedFor'>> {
   readonly placement: CaptchaPlacement
 }
 
@@ -40,6 +46,7 @@ export const captchaSlice = declareSlice(
       }),
     },
     cleanCaptcha: (state, placement: CaptchaPlacement) => ({ ...state, [placement]: undefined }),
+    keepPassedCode: (state, { placement, ...passed }: PassedCode) => ({ ...state, [placement]: passed }),
     refuseCode: (state, { placement, refusal }: CodeRefusal) => ({
       ...state,
       [placement]: { ...state[placement], refusal },

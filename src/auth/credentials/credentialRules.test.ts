@@ -20,8 +20,9 @@ test.each([
   ['an-na', { loginAllowedChars: 'a-z0-9' }, ['user/newLoginAllowedChars', 'строчные латинские буквы, цифры']],
   [' a[1] ', { loginAllowedChars: 'a-z[]\\d' }, undefined],
   ['Анна!', {}, undefined],
+  [' Igor', {}, 'user/newLoginIsCurrent'],
 ])('the login "%s" under %j', (login, policy, message) => {
-  expect(loginCheck(policy)(login, {})).toEqual(message)
+  expect(loginCheck(policy)(login, { currentLogin: 'igor' })).toEqual(message)
 })
 
 test.each([

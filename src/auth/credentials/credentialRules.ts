@@ -73,12 +73,18 @@ export function allowedCharsRule(chars: string | undefined, message: TextKey): V
   return { handler: allowed !== undefined && regex, regex: [allowed], message: [message, charsInWords(chars ?? '')] }
 }
 
+const loginOf = (value: unknown) =>
+  String(value ?? '')
+    .trim()
+    .toLowerCase()
+
 export function loginCheck({ minLoginLength: min = 0, maxLoginLength: max = 0, loginAllowedChars: chars }: Policy) {
   return check(
     mandatory,
     { handler: min > 0 && minLength, min, message: ['singleAuth/validation/login/length/min', min, symbols(min)] },
     { handler: max > 0 && maxLength, max, message: ['singleAuth/validation/login/length/max', max, symbols(max)] },
     allowedCharsRule(chars, 'user/newLoginAllowedChars'),
+    (value, { currentLogin }) => (loginOf(value) === loginOf(currentLogin) ? 'user/newLoginIsCurrent' : undefined),
   )
 }
 

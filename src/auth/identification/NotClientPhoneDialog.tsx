@@ -54,7 +54,7 @@ function NotClientPhoneForm({ onStage }: { readonly onStage: (stage: Stage) => v
     const data = { ...values, phone: unmaskPhoneNumber(values.phone), sdkApiVersion: isNative() ? 2 : null }
     const reply = await registrationActions.notClientRegister(data, 'v1/users/notclient-remote-identification')
     registrationSlice.clearForm()
-    if (reply?.result) return
+    if (reply === 'unreachable' || reply?.result) return
     if (reply?.confirm?.confirmToken && reply.confirm.confirmType !== 'registarError') {
       confirmationActions.setConfirmResponse(reply)
       onStage({ name: 'code' })

@@ -1,5 +1,7 @@
 import { sees, showSignInPage, startAnonymously, tap, type } from '@test/atSignInPage'
 import { afterEach, expect, it, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
+import { remoteIdentificationKey, sessionStore } from '@/core/storage/sessionStore'
 import { getState } from '@/core/store/store'
 import type { EbsPlugin } from '@/platform/device/nativeBridge'
 import { routerHistory } from '@/platform/routerHistory'
@@ -72,9 +74,19 @@ it.each([
   ['ROSTELECOM_CLOUD', 'resSecret=1'],
 ])('with %s removes %s from the address, and reports the refusal', async (adapterType, query) => {
   await startAnonymously(adapter(adapterType))
-  routerHistory.push(`/trustgate?${query}`)
-  await onInitApp()
-  expect(window.location.hash).toBe('#/')
+  const comeBack = async () => {
+    routerHistory.push(`/trustgate?${query}`)
+    await onInitApp()
+    expect(window.location.hash).toBe('#/')
+  }
+  // Somebody has sent the answer to an identification of their own.
+  const ask = vi.spyOn(apiClient, 'post')
+  await comeBack()
+  sessionStore.set(remoteIdentificationKey, 'another')
+  if (adapterType === 'TRUSTGATE') await comeBack()
+  expect(ask).not.toHaveBeenCalled()
+  sessionStore.set(remoteIdentificationKey, '1')
+  await comeBack()
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
 })
 
@@ -86,7 +98,7 @@ it('reports a missing answer to the phone number, and opens the registration for
   await tap('биометрической системы')
   faults.add({ path: 'v1/users/notclient-remote-identification', status: 502, times: 1 })
   await tap('Далее')
-  await sees('Произошла ошибка в процессе регистрации')
+  await sees('Нет связи с банком')
   await tap('ОК')
   await tap('Далее')
   await tap('Авторизация')

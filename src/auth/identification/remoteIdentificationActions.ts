@@ -1,3 +1,4 @@
+import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { resetData } from '@/core/data/fetchData'
@@ -16,6 +17,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import { identificationConfig } from '../enrolment/enrolmentConfigs'
+import { askToRetry } from '../session/askToRetry'
 import { authorizeUserAsync } from '../session/authorizeUser'
 import { completeSignIn } from '../session/completeSignIn'
 import type { LoginAnswer } from '../session/login'
@@ -41,6 +43,15 @@ export const appDeclined = 'appDeclined'
 function storedState() {
   const state = sessionStore.get(remoteIdentificationKey)
   return typeof state === 'string' ? state : undefined
+}
+
+/**
+ * Whether this tab has begun the identification that an address answers. Any other answer would sign the customer in
+ * as the stranger who has sent the link. A start without an id takes the one of the first answer.
+ */
+function hasBegun(state?: string) {
+  const begun = sessionStore.get(remoteIdentificationKey)
+  return begun === true || (storedState() !== undefined && (state === undefined || state === begun))
 }
 
 export function failureTextOf(error: unknown) {
@@ -96,12 +107,17 @@ async function enter(answer: LoginAnswer) {
   await (wasSignedIn ? completeSignIn : completeFullSignIn)(answer)
 }
 
-async function loginUser(remoteIdentificationSecret: string, onFurtherStep?: () => void) {
+async function loginUser(remoteIdentificationSecret: string, onFurtherStep?: () => void): Promise<void> {
   try {
     const values = { remoteIdentificationSecret }
-    const answer = await authorizeUserAsync({ values, resolveInOnClose: true, onFurtherStep })
+    const answer = await authorizeUserAsync({ values, resolveInOnClose: true, onFurtherStep, offersRetry: true })
     if (answer) await enter(answer)
   } catch (failure) {
+    if (isBankSilent(failure)) {
+      // The start doesn't wait for the customer, since the question is drawn only after it.
+      onFurtherStep?.()
+      return (await askToRetry()) ? loginUser(remoteIdentificationSecret) : undefined
+    }
     if (!isUnknownPerson(failure)) throw failure
     if (getState().app.userIsAuthorized) return
     const { registrationActions } = await import('../registration/registrationActions')
@@ -143,17 +159,24 @@ async function identifyByPlugin({ sid }: StartRecord) {
   if (secret) await loginUser(secret)
 }
 
+const openIdentification = (): Promise<StartRecord> =>
+  underLoader(() => apiClient.get<StartRecord>('v1/identification/start')).catch(async error => {
+    if (isBankSilent(error) && (await askToRetry())) return openIdentification()
+    throw error
+  })
+
 /** Runs one identification. A browser leaves for the provider's pages; `onInitApp` continues when it is back. */
 async function authenticate(known?: StartRecord) {
   slice.authStarted()
   let start = known
   try {
-    start ??= await underLoader(() => apiClient.get<StartRecord>('v1/identification/start'))
+    start ??= await openIdentification()
     if (isNative()) {
       await identifyByPlugin(start)
       slice.authSuccess()
     } else {
       leaveFor(start.url)
+      sessionStore.set(remoteIdentificationKey, start.sid || true)
       // The browser's back button may restore this page in its present state.
       addEventListener('pageshow', () => slice.authSuccess(), { once: true })
     }
@@ -183,6 +206,13 @@ async function passOn(step: string, data: object) {
 const signInAtStart = (secret: string) =>
   new Promise<void>(resolve => void loginUser(secret, resolve).then(resolve, () => resolve()))
 
+/** The provider's values serve once, so a step that got no answer is offered again. The start doesn't wait for that. */
+async function takeStep(step: () => Promise<void>, sessionId: string | undefined): Promise<void> {
+  const offerAgain = async (error: unknown) =>
+    isBankSilent(error) && (await askToRetry()) ? takeStep(step, sessionId) : showErrorBiometricData(error, sessionId)
+  await step().catch(error => void offerAgain(error))
+}
+
 /** Continues an identification after the provider has sent the browser back. It never fails. */
 async function onInitApp() {
   const { adapterType } = identificationConfig()
@@ -195,6 +225,8 @@ async function onInitApp() {
   if (adapterType === adapterTypes.ROSTELECOM || adapterType === adapterTypes.ROSTELECOM_CLOUD) {
     const secret = read('res_secret') ?? read('resSecret')
     if (secret || sid) clearAddress()
+    if (!hasBegun()) return
+    sessionStore.remove(remoteIdentificationKey)
     if (secret) await signInAtStart(secret)
     else if (sid) void showErrorBiometricData(undefined, sid)
     return
@@ -202,22 +234,21 @@ async function onInitApp() {
   const sessionKey = read('session_key')
   const verifyToken = read('verify_token')
   const code = read('code')
-  try {
+  if (!verifyToken && !(state && (sessionKey || code))) return
+  clearAddress()
+  if (!hasBegun(state)) return
+  const step = async () => {
     if (state && sessionKey) {
-      clearAddress()
       sessionStore.remove(remoteIdentificationKey)
       await signInAtStart(await verifyIdentificationResult({ state, sessionKey }))
     } else if (verifyToken) {
-      clearAddress()
       await passOn('ebs-verify-redirect', { verifyToken, state: storedState() })
-    } else if (code && state) {
-      clearAddress()
+    } else {
       sessionStore.set(remoteIdentificationKey, state)
       await passOn('auth-redirect', { code, state })
     }
-  } catch (error) {
-    void showErrorBiometricData(error, sid ?? state)
   }
+  await takeStep(step, sid ?? state)
 }
 
 export const remoteIdentificationActions = {

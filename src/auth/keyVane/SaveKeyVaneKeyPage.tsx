@@ -5,6 +5,7 @@ import { InputField } from '@/forms/fields/InputField'
 import { declareForm } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
 import { localize } from '@/i18n/localize'
+import { digitsOf } from '@/i18n/masks/normaliser'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { isCanceledByUser } from '@/platform/device/secureStorage'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -18,6 +19,17 @@ type Values = Readonly<Record<'step' | 'pin' | 'confirmPin' | `part${(typeof par
 
 const form = declareForm<Values>('SaveKeyVaneKeyPage')
 const initialValues = { step: PIN }
+const partLength = maskTemplates.keyVaneKeyPart.length
+
+// A key that is pasted whole into any of the fields fills all of them.
+for (const target of parts)
+  form.handleChange(`part${target}`, values => {
+    const digits = digitsOf(values[`part${target}`])
+    if (digits.length !== partLength * parts.length) return {}
+    return Object.fromEntries(
+      parts.map((part, at) => [`part${part}`, digits.slice(at * partLength).slice(0, partLength)]),
+    )
+  })
 
 const partCheck = check(mandatory, value =>
   keyVaneToken.checkKeyPartCorrect(String(value)) ? undefined : 'user/keyvane/isNotCorrectField',

@@ -32,7 +32,7 @@ async function send(values: Readonly<Record<string, string>>) {
   await act(async () => void fireEvent.submit(screen.getByText(/^(Далее|Сохранить)$/)))
 }
 
-async function activate(parts = key) {
+async function activate(parts: Partial<typeof key> = key) {
   show(<SaveKeyVaneKeyPage />)
   await send({ pin: '4321', confirmPin: '4321' })
   await send(parts)
@@ -73,7 +73,8 @@ it('keeps PIN and key out of the log, and starts empty after the page was left',
 
 test('a new PIN that can’t be stored is not reported as a wrong PIN', async () => {
   const safe = beOnPhoneWithSafe()
-  await activate()
+  // Pasted whole, the key fills all four fields.
+  await activate({ part1: Object.values(key).join(' ') })
   await screen.findByText(/KeyVane активирован/)
   cleanup()
   popupActions.closePopup()

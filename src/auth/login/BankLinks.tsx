@@ -81,9 +81,7 @@ export function BankLinks() {
   const faq = useSelector(state => selectData(dataIds.CONFIGS)(state).help?.faq)
   const hasMap = useSelector(isMapShown)
   const hasCardToCard = useSelector(
-    state =>
-      globals.design !== buildTypes.DESIGN_MODE.BRAND ||
-      selectData(dataIds.CONFIGS)(state).p2pTransferConfig?.p2pTransferAvailableNoAuth === true,
+    state => selectData(dataIds.CONFIGS)(state).p2pTransferConfig?.p2pTransferAvailableNoAuth === true,
   )
   const hasChat = useSelector(isChatAvailable)
   const hasToken = useSelector(canOpenPage(tokenMenu))

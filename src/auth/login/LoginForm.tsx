@@ -1,8 +1,10 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ports } from '@/core/ports'
 import { captchaPlacements } from '@/core/serverValues'
+import { interruptedLogin, sessionStore } from '@/core/storage/sessionStore'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
+import { getState } from '@/core/store/store'
 import { useLater } from '@/core/utils/useLazy'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -13,7 +15,7 @@ import { check } from '@/forms/validation/check'
 import { type StartText, Text } from '@/i18n/startText'
 import { Button } from '@/ui/button/Button'
 import { EntryLinks, type EntryLinksProps } from './EntryLinks'
-import { tellMissingCode } from './entryWindows'
+import { loginFormName, tellMissingCode } from './entryWindows'
 
 interface LoginValues {
   readonly username: string
@@ -24,7 +26,12 @@ interface LoginValues {
   readonly isUseTouchID: boolean
 }
 
-const form = declareForm<LoginValues>('LoginBlockForm')
+const form = declareForm<LoginValues>(loginFormName)
+/** Whether this page has begun the interrupted sign-in, and not the one before the reload. */
+let hasBegun = false
+
+const forgetInterrupted = () => void sessionStore.remove(interruptedLogin)
+
 const isMissing = check((value): StartText | undefined => (value ? undefined : 'errors/mandatoryField'))
 
 interface LoginFormProps extends Pick<EntryLinksProps, 'awaitedWindow'> {
@@ -71,10 +78,13 @@ function SignInButton() {
 export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFormProps) {
   const mobile = useIsNarrow()
   const [isKnown] = useState(mobile && login !== undefined)
-  const [refusal, setRefusal] = useState<ReactElement>()
+  const isLoginChanged = useSelector(state => (form.values(state).username ?? login) !== login)
+  const [isLoginShown, setLoginShown] = useState(!isKnown)
+  const [interrupted] = useState(() => !hasBegun && sessionStore.get(interruptedLogin))
+  const [refusal, setRefusal] = useState(interrupted ? <Text k="login/renewed" /> : undefined)
   const [initialValues] = useState({
     firstUserName: firstName,
-    username: login ?? '',
+    username: interrupted ? String(interrupted) : (login ?? ''),
     isUsePIN: true,
     isUseTouchID: true,
   })
@@ -83,6 +93,10 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
   const isRecovered = useSelector(({ recoveryPassword }) => recoveryPassword.isRecovered)
   const panel = useRef<HTMLDivElement>(null)
   const forgetRefusal = () => setRefusal(undefined)
+  const forget = () => {
+    forgetInterrupted()
+    onForget()
+  }
 
   // Not while an alert is open: when it closes, it gives the focus back to the button.
   useEffect(() => {
@@ -93,6 +107,10 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
     setFieldToFocus(undefined)
   }, [fieldToFocus, isAlertClosed])
 
+  useEffect(() => {
+    if (isLoginChanged) setLoginShown(true)
+  }, [isLoginChanged])
+
   // With a new password the refused one, and the lock, are things of the past.
   useEffect(() => {
     if (!isRecovered) return
@@ -102,12 +120,24 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
     form.change('username', username ?? '')
   }, [isRecovered])
 
+  // The start may draw the page twice, so only the customer who got in is forgotten.
+  useEffect(
+    () => () => {
+      if (getState().app.userIsAuthorized) forgetInterrupted()
+    },
+    [],
+  )
+
   const signIn = async ({ username = '', password = '', captchaCode = '', ...others }: Partial<LoginValues>) => {
     forgetRefusal()
+    hasBegun = true
+    sessionStore.set(interruptedLogin, username)
     const values = { ...others, username, password, captchaCode }
     const code = await loadSignIn()
     if (!code) return
     const outcome = await code.signInWithPassword(values, reason => setRefusal(<span>{reason}</span>))
+    // The customer may have changed the login on another device.
+    if (outcome === 'wrong' || outcome === 'locked') setLoginShown(true)
     setFieldToFocus(outcome === 'captchaNeeded' ? 'captchaCode' : 'password')
   }
 
@@ -117,7 +147,7 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
         <Text k="login/formTitle" />
       </h1>
       <BoundForm form={form} id={form.name} className="ryx-form" initialValues={initialValues} onSubmit={signIn}>
-        {isKnown ? (
+        {!isLoginShown ? (
           // Tells a password manager to which login the password belongs.
           <input hidden readOnly autoComplete="username" value={login} />
         ) : (
@@ -147,7 +177,7 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
       </BoundForm>
       <EntryLinks isKnown={isKnown} awaitedWindow={awaitedWindow} />
       {isKnown && (
-        <Button classModifiers="third" onClick={onForget}>
+        <Button classModifiers="third" onClick={forget}>
           <Text k="login/switchUser" args={[firstName ?? login]} />
         </Button>
       )}

@@ -7,6 +7,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { appActions, userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
+import { sessionStore } from '@/core/storage/sessionStore'
 import { appStore, getState } from '@/core/store/store'
 import { LoginPage } from './LoginPage'
 
@@ -61,6 +62,18 @@ it('marks the missing values, and sends nothing', async () => {
   fireEvent.click(screen.getByRole('button', { name: 'Войти' }))
   expect(await screen.findAllByText('Поле обязательно для заполнения')).toHaveLength(1)
   expect(getState().confirmation.operationInProgress).toBe(false)
+})
+
+it('keeps the login if the page is loaded anew during a sign-in', () => {
+  sessionStore.set('interruptedLogin', 'pavel')
+  open()
+  expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'Логин' }).value).toBe('pavel')
+  expect(screen.getByText('Страница обновилась. Введите пароль еще раз')).toBeTruthy()
+  cleanup()
+  userActions.authorizeSuccess()
+  open()
+  cleanup()
+  expect(sessionStore.get('interruptedLogin')).toBeUndefined()
 })
 
 it('shows the bank’s notice, but not after a sign-out', () => {

@@ -8,6 +8,9 @@ import { captchaSlice } from '../captcha/captchaSlice'
 /** The address that the link in a recovery e-mail opens. */
 export const recoveryAddress = '/forgotPassword'
 
+/** The form of the sign-in page, which lies under these windows. */
+export const loginFormName = 'LoginBlockForm'
+
 export function showRegistration() {
   captchaSlice.cleanCaptcha(captchaPlacements.REGISTRATION)
   modalActions.setData({ action: 'registration', showLogo: true })

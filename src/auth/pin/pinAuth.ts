@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { tellFailure } from '@/confirmation/flow/failure'
+import { isBankSilent, tellFailure } from '@/confirmation/flow/failure'
 import type { ConfirmationFailure, ConfirmationResponse } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
@@ -7,7 +7,9 @@ import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { askToRetry } from '../session/askToRetry'
 import { authorizeUserAsync } from '../session/authorizeUser'
+import { canStoreSecrets } from '../session/canStoreSecrets'
 import type { LoginAnswer } from '../session/login'
 import { resultTexts, wasDeclined } from '../session/settingResult'
 import { deviceFields, pinMarks } from '../session/thisDevice'
@@ -53,7 +55,7 @@ type Outcome =
   | { readonly status: 'set'; readonly messages: ConfirmationResponse['messages'] }
   | { readonly status: 'failed' | 'cancelled' }
 
-/** Sets a new PIN at the bank and on this phone. Ends when the customer has read the result or the error. */
+/** Sets a new PIN at the bank and on this phone. Ends when the customer has read the result or what is wrong. */
 export async function setupUsersPIN(pin: string): Promise<Outcome> {
   let isRemembered = Promise.resolve(false)
   let outcome: Outcome | Promise<Outcome> = { status: 'cancelled' }
@@ -66,7 +68,9 @@ export async function setupUsersPIN(pin: string): Promise<Outcome> {
     operationType: 'credentials',
     ...resultTexts('user/pin/set/success'),
     staysOnPage: true,
-    build: () => getSRPPinTouchData(pin, loginTypes.LOGIN_TYPE_PIN),
+    // The same PIN may be set twice, so without an answer it is simply sent again.
+    isQuestion: true,
+    build: async () => ((await canStoreSecrets()) ? getSRPPinTouchData(pin, loginTypes.LOGIN_TYPE_PIN) : undefined),
     send: newPinHash => apiClient.post('v1/users/pin', { data: { ...deviceFields(), newPinHash } }),
     onSigned() {
       isRemembered = rememberPin(pin)
@@ -77,7 +81,9 @@ export async function setupUsersPIN(pin: string): Promise<Outcome> {
         : isRemembered.then(isKept => (isKept ? { status: 'set', messages } : fail()))
     },
     onError(failure) {
-      outcome = fail(failure)
+      outcome = isBankSilent(failure)
+        ? askToRetry().then(isWanted => (isWanted ? setupUsersPIN(pin) : { status: 'cancelled' }))
+        : fail(failure)
     },
   })
   return outcome

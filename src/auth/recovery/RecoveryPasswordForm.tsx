@@ -38,7 +38,7 @@ const codeParams = { type: 'login', title: localize('passwordRecovery/passwordRe
 const isFilled = check(mandatoryHelper('validator/mandatory'))
 const isSame: FieldCheck = (value, { newPassword }) => (value === newPassword ? undefined : 'passwordRecovery/notMatch')
 
-const sendFirstStep = captchaSubmitWrapper<Partial<RecoveryValues>, void>(placement, sendRecoveryStep)
+const sendFirstStep = captchaSubmitWrapper<Partial<RecoveryValues>, unknown>(placement, sendRecoveryStep)
 const sendLaterStep = ({ captchaCode: _, ...values }: Partial<RecoveryValues>) => sendRecoveryStep(values)
 
 function endAttempts(message: string | undefined) {

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
 import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { isBankSilent, tellSilence } from '@/confirmation/flow/failure'
 import type { ConfirmationResponse } from '@/confirmation/records'
 import { apiClient } from '@/core/api/apiClient'
-import { HttpError, isFromBank } from '@/core/api/httpError'
+import { HttpError } from '@/core/api/httpError'
 import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
@@ -16,6 +17,7 @@ import { navigation } from '@/platform/navigation'
 import { refreshCaptcha } from '../captcha/captchaActions'
 import { recoveryConfig } from '../enrolment/enrolmentConfigs'
 import { recoveryAddress, selectEntryWindow } from '../login/entryWindows'
+import { askToRetry } from '../session/askToRetry'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { recoveryForm as form, type RecoveryValues, recoveryPasswordSlice as slice } from './recoveryPasswordSlice'
 
@@ -65,25 +67,20 @@ export function enterStep({ recoveryModes, ...reply }: RecoveryReply) {
   })
 }
 
-const isSilence = (error: unknown) =>
-  error instanceof HttpError && !(error.response !== undefined && isFromBank(error.response))
-
-const wantsToRetry = () =>
-  popupService.askYesOrNo({
-    title: localize('common/serverNotAvailableHeader'),
-    text: localize('passwordRecovery/noConnection'),
-    confirm: localize('passwordRecovery/tryAgain'),
-  })
-
-/** Sends the data and goes to the step that the bank names. Gives false if the bank names none. */
-async function recoverPassword(data: object, isLink = false): Promise<boolean> {
+/** Sends the data and goes to the step that the bank names. "refused": it has named none. */
+async function recoverPassword(data: object, isLink = false): Promise<'goesOn' | 'refused' | 'unreachable'> {
   AppLoader.showPageLoader(loader)
   const path = isLink ? 'v1/confirm/validate' : 'v1/users/password'
   const { error, response } = await apiClient.post<RecoveryReply | null>(path, { data, alwaysResolve: true })
   void AppLoader.hidePageLoader(loader)
-  if (!isOpen()) return true
+  if (!isOpen()) return 'goesOn'
   const isUsedLink = isLink && error instanceof HttpError && error.status === 500
-  if (isLink && !isUsedLink && isSilence(error)) return (await wantsToRetry()) && recoverPassword(data, isLink)
+  if (isBankSilent(error) && !isUsedLink) {
+    // A link has no page with a button that could send it again.
+    if (isLink) return (await askToRetry()) ? recoverPassword(data, isLink) : 'unreachable'
+    void tellSilence()
+    return 'unreachable'
+  }
 
   if (response?.result) {
     if (current().fromEmailLink) apiClient.setToken('')
@@ -91,7 +88,7 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
     slice.recoveryPasswordSuccess()
     // The picture code was for the guesses at the old password.
     void refreshCaptcha(captchaPlacements.AUTHENTICATION, form.values().login ?? rememberedCustomer.get().login)
-    return true
+    return 'goesOn'
   }
   const messages = response?.messages?.length ? response.messages : undefined
   const { confirmType } = response?.confirm ?? current().confirm ?? {}
@@ -101,13 +98,13 @@ async function recoverPassword(data: object, isLink = false): Promise<boolean> {
     if (messages && !refusal) tell(messages)
     enterStep({ ...response, messages: null })
     if (refusal) slice.recoveryPasswordFailure({ refusal })
-    return true
+    return 'goesOn'
   }
   if (refusal) slice.recoveryPasswordFailure({ refusal })
   else
     tell(messages ?? localize(isUsedLink ? 'passwordRecovery/NoMultipleUrlClicks' : 'passwordRecovery/recoveryError'))
   if (response?.prompt) slice.recoveryPasswordFailure({ prompt: response.prompt })
-  return false
+  return 'refused'
 }
 
 function additionalParamOf(value: string | undefined) {
@@ -118,9 +115,12 @@ function additionalParamOf(value: string | undefined) {
 
 export async function sendRecoveryStep(values: Partial<RecoveryValues>, captchaId?: string) {
   const { confirmType, confirmToken } = current().confirm ?? {}
-  if (confirmType === 'email') return closeRecovery()
+  if (confirmType === 'email') {
+    closeRecovery()
+    return undefined
+  }
   const additionalParamValue = additionalParamOf(values.additionalParamValue)
-  await recoverPassword({ ...values, additionalParamValue, confirmToken, captchaId })
+  return recoverPassword({ ...values, additionalParamValue, confirmToken, captchaId })
 }
 
 /**
@@ -131,7 +131,7 @@ async function enterSession(token: string): Promise<boolean> {
   AppLoader.showPageLoader(loader)
   const isSignedIn = await apiClient.isSignedIn(token)
   void AppLoader.hidePageLoader(loader)
-  if (isSignedIn === undefined) return (await wantsToRetry()) && enterSession(token)
+  if (isSignedIn === undefined) return (await askToRetry()) && enterSession(token)
   if (!isSignedIn) apiClient.setToken(token)
   return true
 }
@@ -151,5 +151,5 @@ export async function followEmailLink() {
   if (!confirmToken || !value) return
   slice.setRecoveryFromEmail()
   const hasSession = !authToken || (await enterSession(authToken))
-  if (!hasSession || !(await recoverPassword({ confirmToken, value }, true))) closeRecovery()
+  if (!hasSession || (await recoverPassword({ confirmToken, value }, true)) !== 'goesOn') closeRecovery()
 }

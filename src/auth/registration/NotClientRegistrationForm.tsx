@@ -1,5 +1,5 @@
 import { captchaPlacements } from '@/core/serverValues'
-import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
@@ -50,13 +50,15 @@ async function register(values: Partial<NotClientValues>, captchaId?: string) {
     ...(birthDate && { birthDate: getDateApiDMY(birthDate) }),
     captchaId,
   })
-  if (getState().registration.registrationType !== 'notclient') return
+  if (reply === 'unreachable') return reply
+  if (getState().registration.registrationType !== 'notclient') return undefined
   if (reply?.result) completeNotClient()
   else if (reply?.confirm?.confirmToken) registrationActions.askForCode(reply)
   else if (!reply?.messages?.length) registrationSlice.setMessage(localizeText('registration/errorCredentials'))
+  return undefined
 }
 
-const submit = captchaSubmitWrapper<Partial<NotClientValues>, void>(captchaPlacements.REGISTRATION, register)
+const submit = captchaSubmitWrapper<Partial<NotClientValues>, unknown>(captchaPlacements.REGISTRATION, register)
 
 async function abort() {
   const question = { text: localize('registration/abortRegistration'), confirm: localize('common/yes') }
@@ -104,7 +106,6 @@ function Fields() {
 /** Creates a login for a person whom the bank does not know yet. */
 export function NotClientRegistrationForm() {
   const registration = useSelector(state => state.registration)
-  const isNarrow = useIsNarrow()
   const { step, formValues } = registration
 
   if (step === registrationSteps.SUCCESS_REGISTRATION) {
@@ -112,7 +113,7 @@ export function NotClientRegistrationForm() {
       <>
         <div className="ryx-enrolment__text">
           <p role="status">{localize.xml('registration/registrationComplete', asText(formValues.userName))}</p>
-          {!isNarrow && <SignInNote isAutomatic />}
+          <SignInNote isAutomatic />
         </div>
         <Button onClick={closeWindow}>
           <Text k="common/close" />

@@ -58,7 +58,7 @@ export function QuestionnaireEnd({ terms, label, linkText, isOneSentence = false
           required
         />
       ) : (
-        link
+        !isOneSentence && link
       )}
     </>
   )

@@ -121,19 +121,26 @@ it('sends no credentials without a login', async () => {
   await sees('обязательно')
 })
 
-it('requires one way of signing, and has no button back after it could not be created', async () => {
+it('keeps every step and what was typed there when the line is lost', async () => {
   await fillQuestionnaire('2200120000005553')
   await typeCode()
+  sandbox.faults.add({ path: 'v1/users', status: 502, times: 1 })
   await chooseCredentials()
+  await sees('Нет связи с банком')
+  await tap('ОК')
+  await tap('Далее')
   await sees('SMS-пароли')
   await tap('Далее')
   await sees('Один из вариантов должен быть выбран')
   await tap('SMS-пароли')
   await tap('зарегистрированный в банке')
-  sandbox.faults.add({ path: 'v1/users/register/createSign', status: 500 })
+  sandbox.faults.add({ path: 'v1/users/register/createSign', status: 502, times: 1 })
   await tap('Далее')
-  await sees('в процессе регистрации средства')
-  expect(document.body.textContent).not.toContain('Назад')
+  await sees('Нет связи с банком')
+  await tap('ОК')
+  await tap('Далее')
+  await sees('Через')
+  expect(maria()?.signTypes).toEqual(['sms'])
 })
 
 it('reports a code check without an answer, ends after the last attempt, and keeps the answers', async () => {
@@ -182,4 +189,14 @@ it.each([
   await vi.advanceTimersByTimeAsync(21_000)
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
   expect(begun.mock.calls.map(([login]) => login)).toEqual(logins)
+})
+
+it('does not sign in by itself after the window was closed', async () => {
+  sandbox = await startAnonymously()
+  const begun = vi.spyOn(sandbox.bank.exchanges, 'begin')
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  await registrationActions.autoAuthUser({ username: 'anna', password: 'wrong' })
+  registrationActions.closeWindow()
+  await vi.advanceTimersByTimeAsync(25_000)
+  expect(begun).not.toHaveBeenCalled()
 })

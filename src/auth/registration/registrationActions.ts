@@ -1,7 +1,9 @@
 import { confirmationActions } from '@/confirmation/confirmationSlice'
+import { tellSilence } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
+import { formActions } from '@/forms/state/formSlice'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -9,7 +11,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { isCaptchaEnabled } from '../captcha/captchaActions'
 import type { Captcha } from '../captcha/captchaSlice'
-import { selectEntryWindow, showRegistration } from '../login/entryWindows'
+import { loginFormName, selectEntryWindow, showRegistration } from '../login/entryWindows'
 import { authorizeUserAsync, onSignInStart } from '../session/authorizeUser'
 import { completeFullSignIn } from '../session/signInWithPassword'
 import {
@@ -64,6 +66,7 @@ async function mayClose(): Promise<boolean> {
 
 function closeWindow() {
   stopSessionTimer()
+  dropAutoSignIn()
   if (selectEntryWindow(getState()) === 'registration') modalActions.closeModal()
   confirmationActions.closeConfirmationDialog()
   clearForm()
@@ -81,6 +84,9 @@ function authUser(values: Credentials) {
   closeWindow()
   // Another window may have been opened during the countdown.
   modalActions.closeModal()
+  // If the line is gone, the button of the sign-in page tries again.
+  for (const field of ['username', 'password'] as const)
+    formActions.change.secretly({ form: loginFormName, field, value: values[field] })
   // The customer has already been told about a failure.
   authorizeUserAsync({ values: { ...values }, onSuccess: completeFullSignIn }).catch(() => undefined)
 }
@@ -93,12 +99,20 @@ const needsCaptcha = async (login: string) => {
   return Boolean(error || response?.showCaptcha)
 }
 
-/** Gives nothing if the request has failed. The slice is then at its error step. */
-async function send(call: typeof registrationSlice.sendQuestionnaire, url: string, data: object) {
+/** Gives nothing if the bank has refused without a word. The slice is then at its error step. */
+async function send(
+  call: typeof registrationSlice.sendQuestionnaire,
+  url: string,
+  data: object,
+): Promise<RegistrationReply | 'unreachable' | undefined> {
   const reply = await call<RegistrationReply>({ url, method: 'POST', data, showLoader: true })
   if (reply && !Array.isArray(reply)) return reply
-  stopSessionTimer()
-  return undefined
+  if (getState().registration.step === registrationSteps.ERROR_REGISTRATION) {
+    stopSessionTimer()
+    return undefined
+  }
+  void tellSilence()
+  return 'unreachable'
 }
 
 function changeRegistrationType(type: 'client' | 'notclient') {
@@ -142,7 +156,7 @@ export const registrationActions = {
   },
   stopSessionTimer,
 
-  /** Signs the new user in after a countdown, even if the window has been closed. Any other sign-in cancels it. */
+  /** Signs the new user in after a countdown. Closing the window or any other sign-in ends it. */
   async autoAuthUser(credentials: Credentials) {
     dropAutoSignIn()
     const own: typeof autoSignIn = {}

@@ -1,3 +1,4 @@
+import { isBankSilent } from '@/confirmation/flow/failure'
 import type { ConfirmationResponse, NextStep } from '@/confirmation/records'
 import { createSelector } from '@/core/store/createSelector'
 import { keptList, type ListReply, listOf } from '@/core/store/fetchedStages'
@@ -8,6 +9,7 @@ import { isEmpty } from '@/core/utils/values'
 import { type DynamicFieldDescriptor, inOrder, kindOf } from '@/forms/requisites/descriptors'
 import { declareForm } from '@/forms/state/declareForm'
 import type { FormValues } from '@/forms/state/formSlice'
+import type { Moment } from '@/i18n/dates/days'
 import type { Policy } from '../credentials/credentialRules'
 import { authState } from '../startingState'
 
@@ -43,7 +45,7 @@ interface AnswerFields {
   /** The set of session keys that was just created. */
   readonly newCard?: {
     readonly id?: string
-    readonly dateCreate?: string
+    readonly dateCreate?: Moment
     readonly password?: string
     readonly keys?: readonly string[]
   }
@@ -95,10 +97,9 @@ const exchange = {
     registrationResult: undefined,
     ...reply,
   }),
-  failure: (state: Registration, error: unknown) => ({
-    ...switchStep(state, registrationSteps.ERROR_REGISTRATION),
-    error,
-  }),
+  /** Without an answer the step stays, and its button sends again. */
+  failure: (state: Registration, error: unknown) =>
+    isBankSilent(error) ? state : { ...switchStep(state, registrationSteps.ERROR_REGISTRATION), error },
 }
 
 interface ClearParams {

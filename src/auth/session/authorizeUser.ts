@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
@@ -23,6 +24,8 @@ interface Authorization {
   readonly onClose?: () => void
   /** Called when the secret was right but the server asks for a further step. */
   readonly onFurtherStep?: () => void
+  /** The caller tells that the bank is silent, and offers to try again. */
+  readonly offersRetry?: boolean
   /** When the customer cancels the sign-in, the promise resolves without an answer instead of failing. */
   readonly resolveInOnClose?: boolean
 }
@@ -54,7 +57,7 @@ export function reasonOf(error: unknown) {
 
 /** Every way to sign in goes through here. While a sign-in is running, a second call shares its outcome. */
 export function authorizeUserAsync(authorization: Authorization): Promise<LoginAnswer | undefined> {
-  const { values, onSuccess, onRefused, onClose, onFurtherStep, resolveInOnClose = false } = authorization
+  const { values, onSuccess, onRefused, onClose, onFurtherStep, offersRetry, resolveInOnClose = false } = authorization
   for (const listener of startListeners) listener()
   pending ??= new Promise<LoginAnswer | undefined>((resolve, reject) => {
     if (values.username !== undefined) localStore.set('userLogin', values.username)
@@ -79,7 +82,8 @@ export function authorizeUserAsync(authorization: Authorization): Promise<LoginA
       onError(error) {
         const reason = reasonOf(error)
         if (onRefused && isPlainRefusal(error)) onRefused(reason)
-        else void popupService.showAlertLogin({ title: localize('user/authErrorTitle'), text: reason })
+        else if (!offersRetry || !isBankSilent(error))
+          void popupService.showAlertLogin({ title: localize('user/authErrorTitle'), text: reason })
         reject(error)
       },
       onLocked: reject,

@@ -5,6 +5,8 @@ import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { aes256Decrypt } from '@/core/crypto/cipher'
 import { sha1 } from '@/core/crypto/hash'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
 import { ports } from '@/core/ports'
 import { userActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
@@ -55,7 +57,9 @@ function changeAnswers(path: string, change: (answer: Record<string, object>) =>
   const online = fetch
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
     const answer = await online(address, init)
-    return address.endsWith(path) && answer.status === 200 ? Response.json(change(await answer.json())) : answer
+    return address.endsWith(path) && answer.status === 200
+      ? new Response(JSON.stringify(change(await answer.json())))
+      : answer
   })
 }
 
@@ -63,6 +67,11 @@ beforeEach(async () => {
   sandbox = serveSandbox()
   phone = await beOnPhoneWithSensor()
   await restart()
+})
+
+test('whoever has to replace the password is not asked for a PIN before that', async () => {
+  await typePassword('igor')
+  expect([getState().PIN.screen, getState().modal.data?.product]).toEqual([null, 'singleAuth'])
 })
 
 test('after the set-up the customer signs in by PIN or finger, and neither secret is sent', async () => {
@@ -179,7 +188,7 @@ test('the next customer’s password removes the PIN and sensor of the former on
   await restart()
   await press('Выйти')
   await answerPopup(/сбросить пин/, 'Сбросить')
-  void typePassword('igor')
+  void typePassword('boris')
   await screen.findByText('Установите ПИН-код')
   expect(screen.queryByLabelText('Входить по отпечатку пальца')).toBeNull()
   await press('Пропустить')
@@ -188,23 +197,43 @@ test('the next customer’s password removes the PIN and sensor of the former on
   expect(await marks()).toEqual([false, false])
 })
 
-test('without a connection the set-up fails with a message, and the sign-in goes on', async () => {
+test('without a connection the set-up offers to try again, and the sign-in goes on without it', async () => {
   const signedIn = typePassword()
   await screen.findByText('Установите ПИН-код')
   sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
   await choosePin()
-  await answerPopup('Ошибка во время установки PIN-кода')
+  await answerPopup(/Нет связи с банком/, 'Повторить')
+  await answerPopup(/Нет связи с банком/, 'Отмена')
   expect([await signedIn, getState().PIN.inProcess, await pinMarks.isUsable()]).toEqual(['signedIn', false, false])
 })
 
-test('a customer who is allowed a PIN but no biometrics is told so, and sets the PIN', async () => {
+test('a customer who is allowed a PIN but no biometrics sets only the PIN', async () => {
   changeAnswers('v1/users', user => ({ ...user, userProfileInfo: { pinAuthOn: true } }))
   const signedIn = typePassword()
-  await answerPopup(/Привязка биометрических данных недоступна/)
   await choosePin()
   await press('Готово')
   await signedIn
   expect([await marks(), phone.scans]).toEqual([[true, false], 0])
+})
+
+test('a bank that has switched both off offers neither, and asks for neither', async () => {
+  await setUp()
+  phone.scans = 0
+  await restart(() =>
+    updateData(dataIds.CONFIGS, { pinInfo: { pinAuthOn: false }, touchIdInfo: { touchIdAuthOn: false } }),
+  )
+  await typePassword()
+  expect([getState().PIN.screen, await marks(), phone.scans]).toEqual([null, [false, false], 0])
+})
+
+test('a PIN that the phone can’t store isn’t sent to the bank', async () => {
+  const signedIn = typePassword()
+  await screen.findByText('Установите ПИН-код')
+  phone.safe.fails = () => true
+  await choosePin()
+  await answerPopup(/не может сохранить/)
+  await signedIn
+  expect(sandbox.bank.deviceSecrets.find('pin', ports.getDeviceId())).toBeUndefined()
 })
 
 test('on a phone without a lock screen the customer is signed in without a set-up', async () => {

@@ -18,10 +18,10 @@ import { pinLengthOf } from '../pin/pinRules'
 import { pinActions } from '../pin/pinSlice'
 import { completeSignIn } from './completeSignIn'
 import type { LoginAnswer } from './login'
+import { offeredWays } from './offeredWays'
 import { signInLoader } from './onLoginSuccess'
 import { rememberedCustomer } from './rememberedCustomer'
 import { biometricMarks, forgetDeviceWays, pinMarks } from './thisDevice'
-import { tellUnavailableWays } from './unavailableWays'
 
 const resumeDelay = 3000
 
@@ -117,8 +117,9 @@ async function start(page: Visit) {
   // After a quicker sign-in by password these marks are out of date.
   if (page !== visit || page.isBusy) return
   const { app, biometric } = getState()
-  page.hasSensor = isBound && biometric.enabledOnDevice
-  if (hasPin) page.pinLength = typeof length === 'number' ? length : pinLengthOf()
+  const { pinInfo, touchIdInfo } = selectData(dataIds.CONFIGS)(getState())
+  page.hasSensor = isBound && biometric.enabledOnDevice && touchIdInfo?.touchIdAuthOn !== false
+  if (hasPin && pinInfo?.pinAuthOn !== false) page.pinLength = typeof length === 'number' ? length : pinLengthOf()
   if (!app.userLoggedOut || app.isSessionTimeout) showPinScreen(page)
   await offerSensor(page)
 }
@@ -134,8 +135,7 @@ function resume(page: Visit) {
 /** Ends when the customer has chosen a PIN and bound the sensor, or has declined, or can't. */
 async function chooseWays(page: Visit) {
   const profile = selectData(dataIds.USER)(getState()).userProfileInfo
-  await tellUnavailableWays()
-  const safe = profile?.pinAuthOn && (await secureStorage.init().catch(() => undefined))
+  const safe = offeredWays.pin(getState()) && (await secureStorage.init().catch(() => undefined))
   if (!safe || page !== visit) return
   pinActions.setScreen({ mode: 'setup', length: pinLengthOf(profile), hasSensor: false })
   const pin = await new Promise<string | undefined>(resolve => {
@@ -147,7 +147,7 @@ async function chooseWays(page: Visit) {
   try {
     const outcome = await setupUsersPIN(pin)
     if (outcome.status === 'set' && outcome.messages?.length) await popupService.showAlert({ text: outcome.messages })
-    if (profile.touchIdAuthOn && getState().biometric.enabledOnDevice) {
+    if (outcome.status !== 'cancelled' && offeredWays.sensor(getState())) {
       pinActions.setScreen({ mode: 'sensor', length: 0, hasSensor: true })
       await bindBiometric()
     }
@@ -168,7 +168,8 @@ export async function setUpPhone({ userId }: LoginAnswer): Promise<void> {
   await Promise.all([forgetDeviceWays(), fetchData([dataIds.USER]), loadAllTexts()])
   rememberedCustomer.renew()
   void AppLoader.hidePageLoader(signInLoader)
-  if (page) await chooseWays(page)
+  // A new password ends the PIN and the sensor, so whoever has to choose one is asked for them after it.
+  if (page && !selectData(dataIds.USER)(getState()).mustChangeAuthData) await chooseWays(page)
 }
 
 /** The phone's ways to sign in beside the password. */

@@ -9,7 +9,6 @@ import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
 import { authorizeUserAsync, reasonOf } from './authorizeUser'
 import { completeSignIn } from './completeSignIn'
 import type { LoginAnswer, LoginValues } from './login'
-import { tellUnavailableWays } from './unavailableWays'
 
 /**
  * How far the customer got. They have already been told about every error. After "codeNeeded" the confirmation asks for
@@ -33,13 +32,9 @@ type RefusalListener = (reason: ReactNode) => void
  * ways to sign in. If their code can't be loaded, the customer gets in without them.
  */
 export async function completeFullSignIn(answer: LoginAnswer) {
-  if (device.isNative()) {
+  if (device.isNative())
     await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
-    await completeSignIn(answer)
-  } else {
-    await completeSignIn(answer)
-    void tellUnavailableWays()
-  }
+  await completeSignIn(answer)
 }
 
 function outcomeOf(failure: unknown): SignInOutcome {

@@ -32,6 +32,9 @@ function marksOf(flag: string, namespace: string, ownKeys: readonly string[] = [
       await secureStorage.set(flag, true)
     },
 
+    /** Fails if nothing can be stored, and changes nothing. */
+    tryStoring: () => secureStorage.set('authAttempts', 0, namespace),
+
     get: (key: string) => secureStorage.tryGet(key, namespace),
     remove: () =>
       Promise.all([secureStorage.remove(flag), secureStorage.removeList(keys, namespace)]).then(ignore, ignore),

@@ -9,7 +9,7 @@ import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
-import { date } from '@/i18n/dates/format'
+import { serverDate } from '@/i18n/dates/format'
 import { localize, Text } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { RequireData } from '@/ui/data/RequireData'
@@ -63,7 +63,7 @@ export function CreateSessionKeysPage() {
             </SubmitButton>
           }
         >
-          <KeySetPad activeUntil={date(card?.activeUntil, 'DD.MM.YYYY')} remainingNumber={card?.keysLeft} />
+          <KeySetPad activeUntil={serverDate(card?.activeUntil)} remainingNumber={card?.keysLeft} />
           {hint && <p className="ryx-key-set__note">{hint}</p>}
           <ProductPicker
             name={form.fields.deliveryType}

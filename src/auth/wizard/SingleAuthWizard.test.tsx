@@ -100,12 +100,18 @@ test('after a declined document the window stays open and the phone is unchanged
   expect(getState().modal.isOpen).toBe(true)
 })
 
-test('a failure without a message from the bank closes the window, and no secret stays in the state', async () => {
+test('a lost line keeps the window with all that was typed, and no secret stays in the state at the end', async () => {
   await giveLogin('lebedev')
-  sandbox.faults.add({ path: 'v1/auth/preLogin', status: 503 })
-  await wantEverything()
-  await answerPopup('Ошибка во время выполнения операции')
-  await vi.waitFor(() => expect(getState().modal.isOpen).toBe(false))
+  await answerPopup(pinQuestion, 'Нет')
+  for (const path of ['v1/auth/preLogin', 'v1/users/authData']) sandbox.faults.add({ path, status: 503, times: 1 })
+  await answerPopup(sensorQuestion, 'Нет')
+  for (const _ of ['preLogin', 'authData']) {
+    await answerPopup(/Нет связи с банком/)
+    await press('Далее')
+    await answerPopup(pinQuestion, 'Нет')
+    await answerPopup(sensorQuestion, 'Нет')
+  }
+  await sign()
   expect(getState().singleAuth).toEqual({ step: 'password', missedSteps: [], touchId: null })
   expect(JSON.stringify(getState().form)).not.toMatch(/Tarvik2026|Zima|2580/)
 })

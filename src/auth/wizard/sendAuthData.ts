@@ -1,4 +1,4 @@
-import { tellFailure } from '@/confirmation/flow/failure'
+import { isBankSilent, tellFailure, tellSilence } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
@@ -22,6 +22,15 @@ function close() {
   wizardWindow.close()
 }
 
+/**
+ * Nothing else ends the wizard without a success. After a lost answer the bank may have the new password, and the old one
+ * would never get the customer out.
+ */
+async function closeIfDone() {
+  await rereadCustomer()
+  if (!selectData(dataIds.USER)(getState()).mustChangeAuthData) close()
+}
+
 /** The bank deletes the phone's PIN and sensor with the old password, so the phone stores the new ones. */
 async function remember(pin: string | undefined, secret: string | null) {
   await forgetDeviceWays()
@@ -41,6 +50,8 @@ export function sendAuthData(): Promise<void> {
     operationType: 'credentials',
     ...resultTexts('singleAuth/confirmation/successText'),
     staysOnPage: true,
+    // Whether the bank has the new data is read from its record of the customer.
+    isQuestion: true,
     build: async () => ({
       ...(await proofsOf(oldPassword, password)),
       newLogin,
@@ -58,21 +69,14 @@ export function sendAuthData(): Promise<void> {
       else close()
       void rereadCustomer()
     },
-    // The outcome may be unknown. If the bank has the new password, the old one would never get the customer out of
-    // this window.
-    async onClose() {
-      await rereadCustomer()
-      if (!selectData(dataIds.USER)(getState()).mustChangeAuthData) close()
-    },
+    onClose: closeIfDone,
     async onError(failure) {
       rememberedCustomer.renew()
       await remembered?.then(forgetDeviceWays)
-      if (marksPassword(singleAuthForm, failure)) {
-        singleAuthActions.setStep('password')
-        return
-      }
-      await tellFailure(failure)
-      if (!failure.messages?.length) close()
+      if (isBankSilent(failure)) await tellSilence()
+      else if (marksPassword(singleAuthForm, failure)) singleAuthActions.setStep('password')
+      else await tellFailure(failure)
+      await closeIfDone()
     },
   })
 }

@@ -44,6 +44,9 @@ export function AttachmentsField({ pageName = '', items, settings = {}, ...props
       <p className="attachments__heading">
         <Text k="credits/open/attachedFiles" />
       </p>
+      <p role="status" className="ryx-unseen">
+        {files.map(({ name }) => name).join(', ')}
+      </p>
       <AttachmentsList
         items={files}
         onCancelFile={canChange ? fileId => attachmentActions.cancelAttachment(fileId, pageName) : undefined}

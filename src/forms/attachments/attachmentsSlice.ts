@@ -52,6 +52,11 @@ const { uploadAttachment, cancelAttachment, ...clearing } = declareSlice('attach
       pageName,
       filesOf(state, pageName).filter(file => file.fileId !== fileId),
     ),
+  /** Brings back the files that a page had before it was loaded anew. */
+  bringBackAttachments: (
+    state,
+    { files, pageName }: { readonly files: readonly Attachment[]; readonly pageName: string },
+  ) => withFiles(state, pageName, files),
   clearAttachmentErrors: (state, pageName: string) => withErrors(state, pageName, []),
   clearAttachments: (state, pageName: string) => withErrors(withFiles(state, pageName, []), pageName, []),
 })

@@ -42,6 +42,8 @@ function CalendarPopup({ opener, onLeave, children }: CalendarPopupProps) {
       role="dialog"
       aria-label={translate('components/datePicker/calendar')}
       className="ryx-calendar"
+      // What is pressed between the days leaves the focus in here.
+      tabIndex={-1}
       onBlur={leave}
     >
       {children}

@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { fieldDay, readDay } from '@/i18n/dates/days'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { useTranslator } from '@/i18n/localize'
 import { parsePeriodsString } from '@/i18n/periods'
@@ -7,7 +8,6 @@ import { CalendarIcon } from '@/icons/controls/CalendarIcon'
 import { InputField, type InputFieldProps } from '../fields/InputField'
 import { CalendarButton } from './CalendarButton'
 import { DatePicker } from './calendar/DatePicker'
-import { dayText, readDay } from './calendar/days'
 import type { PickType } from './calendar/pickedDays'
 
 interface CalendarKind {
@@ -25,7 +25,7 @@ function TextCalendar({ text, onPick, datePickerType = 'simple', datePickerSelec
   const pattern = datePickerSelectType === 'month' ? 'MM.YYYY' : DATE_ONLY_FORMAT
   const dates = useMemo(() => {
     const days = parsePeriodsString(text).map(part => readDay(dayjs(part.trim(), pattern, true)))
-    return days.every(day => day !== undefined) ? days.map(dayText) : []
+    return days.every(day => day !== undefined) ? days.map(fieldDay) : []
   }, [text, pattern])
 
   const write = (picked: readonly string[]) =>

@@ -1,5 +1,6 @@
 import { type FocusEvent, type KeyboardEvent, useId } from 'react'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
+import { fieldDay } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, useTranslator } from '@/i18n/localize'
 import { getMask } from '@/i18n/masks/templates'
@@ -9,7 +10,6 @@ import { useFieldTies } from '../frame/fieldTies'
 import { CalendarButton } from './CalendarButton'
 import type { CalendarSettings } from './calendar/calendarSettings'
 import { DatePicker } from './calendar/DatePicker'
-import { dayText } from './calendar/days'
 import { type TypedDateProps, useTypedDate } from './useTypedDate'
 import './InputDate.css'
 
@@ -53,7 +53,7 @@ export function InputDate(props: InputDateProps) {
       type="simple"
       classModifiers={withInput ? props.classModifiers : undefined}
       autoFocus
-      value={day && dayText(day)}
+      value={day && fieldDay(day)}
       onChange={date => {
         close()
         report(date)

@@ -1,8 +1,8 @@
 import { dayjs } from '@/i18n/dates/dayjs'
+import { type Day, dayBounds, partsOf, readDay, todayDay } from '@/i18n/dates/days'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import type { DateInput } from '@/i18n/dates/read'
 import type { FormMessage } from '../validation/validate'
-import { type Day, dayBounds, partsOf, readDay, todayDay } from './calendar/days'
 
 /** Which part of a date a field is about: the day of any month, the day and month of any year, or all of it. */
 export type DateType = 'day' | 'month' | undefined
@@ -36,6 +36,8 @@ export function wrongDate(value: string | null | undefined, limits: DateLimits =
   const day = readFieldValue(value, limits.dateType)
   // "15 марта 1990" is a date, but not one that the field reads.
   if (!day && /\p{L}/u.test(value)) return 'validator/wrongValue'
+  const withZeros = value.replace(/\b\d\b/g, '0$&')
+  if (!day && readFieldValue(withZeros, limits.dateType)) return ['validator/dateWithoutZeros', withZeros]
   if (!day) return value.includes('_') ? 'validator/minLengthWithMaskChar' : 'validator/noSuchDate'
   const { from, to } = dayBounds(limits.startDate, limits.endDate)
   if (day < from) return ['validator/tooEarly', showDay(from)]

@@ -1,7 +1,7 @@
 import type { Dayjs } from 'dayjs'
 import { useState } from 'react'
+import { type Day, dayBounds, fieldDay, isWithin, readDay } from '@/i18n/dates/days'
 import type { DateInput } from '@/i18n/dates/read'
-import { type Day, dayBounds, dayText, isWithin, readDay } from './calendar/days'
 import { type DateType, readFieldValue, readTyped, showDay } from './dateTexts'
 
 export interface TypedDateProps {
@@ -52,7 +52,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
   const type = (text: string) => {
     setTyped(text)
     const typedDay = readDay(readTyped(text, dateType))
-    if (typedDay && isAllowed(typedDay)) report(dayText(typedDay))
+    if (typedDay && isAllowed(typedDay)) report(fieldDay(typedDay))
   }
 
   /** Reads and reports what was typed. A text that is no date stays in the field and is reported too. */
@@ -80,7 +80,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
       }
       return { value: null, isChanged: true }
     }
-    const own = dayText(typedDay)
+    const own = fieldDay(typedDay)
     if (isAllowed(typedDay)) {
       if (typedDay !== day) report(own)
       return { value: own, isChanged: false }
@@ -90,7 +90,7 @@ export function useTypedDate(props: TypedDateProps, report: (value: string | nul
       return { value: own, isChanged: true }
     }
     props.onOutOfBounds(date)
-    const allowed = dayText(moveIntoBounds(typedDay))
+    const allowed = fieldDay(moveIntoBounds(typedDay))
     report(allowed)
     return { value: allowed, isChanged: true }
   }

@@ -50,6 +50,13 @@ const kinds: Readonly<Record<string, ElementProps>> = {
   password: { autoComplete: 'off' },
 }
 
+/**
+ * React holds the field that had the focus, with what was typed there, until it hears that the focus has left. A field
+ * that leaves the page together with its focus doesn't say so.
+ */
+const releaseSecret = () => () =>
+  void setTimeout(() => document.getElementById('application')?.dispatchEvent(new FocusEvent('focusout')))
+
 /** The text field of a form. */
 export function InputField({
   name,
@@ -119,7 +126,10 @@ export function InputField({
       classModifiers={[(readOnly || disabled) && !end && 'label', ...[classModifiers].flat()]}
       isDirt={hasText}
     >
-      <div className={mergeModifiers('ryx-form__inp-wrap', isVk && 'with-vk')}>
+      <div
+        ref={options.secret ? releaseSecret : undefined}
+        className={mergeModifiers('ryx-form__inp-wrap', isVk && 'with-vk')}
+      >
         <MaskedInput
           {...kinds[type]}
           {...(digitsOnly && { inputMode: 'numeric' })}

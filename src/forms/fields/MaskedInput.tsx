@@ -97,7 +97,8 @@ export function MaskedInput({
       attributes.onKeyDown?.(event)
     },
   }
-  if (multiline) return <textarea rows={1} {...props} ref={element.ref} />
+  // The rows count only in older browsers, where it can't grow with its text.
+  if (multiline) return <textarea rows={3} {...props} ref={element.ref} />
   const copying = sensitiveData ? { onCopy: refuseCopying, onCut: refuseCopying } : undefined
   return (
     <>

@@ -52,7 +52,7 @@ test('a label, its error and its tips belong to the input', async () => {
   await userEvent.click(field('Логин'))
   expect(describedBy()).toEqual(['ВниманиеНеобязательно№\u00a05'])
   await userEvent.tab()
-  expect(describedBy()).toEqual(['Обязательное поле', 'Необязательно№\u00a05'])
+  expect(describedBy()).toEqual(['Поле обязательно для заполнения', 'Необязательно№\u00a05'])
   expect(field('Логин').getAttribute('aria-invalid')).toBe('true')
 })
 

@@ -65,6 +65,8 @@ export function FieldFrame({
   const [hasRefused, setRefused] = useState(false)
   const isInvalid = errors.length > 0 || (error !== undefined && (touched || validateOnChange))
   const isWrong = isInvalid || hasRefused
+  // The owner shows a refusal of the bank's as a tip.
+  const isRefused = [classModifiers].flat().includes('error')
   const invalid = isInvalid ? [error && localize.textPropsPrepare(error), ...errors].filter(Boolean) : []
   const messages = hasRefused ? [localize('validator/notPasted')] : invalid
   const hasTips = Boolean(tipText || unsafeTip || (active && activeTipText))
@@ -75,10 +77,10 @@ export function FieldFrame({
     () => ({
       id: inputId,
       'aria-describedby': describedBy,
-      'aria-invalid': isWrong || undefined,
+      'aria-invalid': isWrong || isRefused || undefined,
       'aria-required': required || undefined,
     }),
-    [inputId, describedBy, isWrong, required],
+    [inputId, describedBy, isWrong, isRefused, required],
   )
 
   const errorList = messages.length > 0 && (
@@ -116,6 +118,7 @@ export function FieldFrame({
           tipText={tipText}
           activeTipText={active && activeTipText}
           unsafeTip={unsafeTip}
+          isUrgent={isRefused}
         />
       )}
       {footer}

@@ -14,14 +14,16 @@ interface FieldTipsProps {
   readonly tipText: Tips
   readonly activeTipText: Tips
   readonly unsafeTip: string | null | undefined
+  /** Read aloud when it appears. */
+  readonly isUrgent: boolean
 }
 
-export const FieldTips = memo(({ id, tipText, activeTipText, unsafeTip }: FieldTipsProps) => (
+export const FieldTips = memo(({ id, tipText, activeTipText, unsafeTip, isUrgent }: FieldTipsProps) => (
   <ul id={id} className="ryx-form__tips">
     {[...tipsOf(activeTipText), ...tipsOf(tipText)].map((tip, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a tip has no id
       <li key={index} className="ryx-form__tip">
-        {localize.textPropsPrepare(tip)}
+        <span role={isUrgent ? 'alert' : undefined}>{localize.textPropsPrepare(tip)}</span>
       </li>
     ))}
     {unsafeTip && (

@@ -46,8 +46,9 @@ const withoutEmptyKopecks = (value: string) => value.replace(/\.0+$/, '')
 function beginTyping({ currentTarget: input }: FocusEvent, shorten: () => void) {
   if (!(input instanceof HTMLInputElement) || !input.value) return
   const { value } = input
-  // The browser sets the caret after the focus.
-  requestAnimationFrame(() => {
+  const prepare = () => {
+    input.removeEventListener('keydown', prepare)
+    cancelAnimationFrame(frame)
     if (input !== document.activeElement || input.value !== value) return
     const { selectionStart, selectionEnd } = input
     flushSync(shorten)
@@ -57,7 +58,10 @@ function beginTyping({ currentTarget: input }: FocusEvent, shorten: () => void) 
     // After a tap some phones have not set it yet, and it would be before the first digit.
     else if (!selectionEnd) input.setSelectionRange(end, end)
     else input.setSelectionRange(Math.min(selectionStart ?? end, end), Math.min(selectionEnd, end))
-  })
+  }
+  // The browser sets the caret after the focus. A key may still be faster than the next frame.
+  const frame = requestAnimationFrame(prepare)
+  input.addEventListener('keydown', prepare)
 }
 
 /**

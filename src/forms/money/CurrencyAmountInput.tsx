@@ -94,7 +94,14 @@ export function CurrencyAmountInput({
   const rateText = pair && rate ? rateLine(rate, pair.source) : ''
   const line = pair && rate === null ? translate('components/amountField/rateNotSet') : rateText
   const label = pair ? (
-    <CurrencyList currencies={currencies} amountCurrencies={[pair.source, pair.target]} />
+    <>
+      {typeof labelText === 'string' ? (
+        <>{translate(labelText)}: </>
+      ) : (
+        <span className="ryx-unseen">{translate('history/amount')}: </span>
+      )}
+      <CurrencyList currencies={currencies} amountCurrencies={[pair.source, pair.target]} />
+    </>
   ) : (
     labelText
   )

@@ -43,7 +43,7 @@ test('an amount is kept with a point, and gets its last kopecks when the field i
 test.each([
   ['USD', 'RUB', 'USD', '925,00 ₽', '10 $ = 92,50 ₽'],
   ['RUB', 'USD', 'RUB', '1,05 $', '10 $ = 951,00 ₽'],
-  ['USD', 'RUB', 'RUB', '10,81 $', '10 $ = 92,50 ₽'],
+  ['USD', 'RUB', 'RUB', '10,82 $', '10 $ = 92,50 ₽'],
 ])('from %s to %s, 100 %s are converted as in the document', (source, target, given, converted, line) => {
   const rate = { baseIso: 'USD', iso: 'RUB', scale: 10, rateBuy: 92.5, rateSell: 951 }
   const { container } = render(
@@ -80,8 +80,15 @@ test('the next digit continues the roubles of a filled sum, and replaces a sum w
   expect(value('amount')).toBe('150.50')
   await userEvent.click(amount)
   await waitFor(() => expect(amount.selectionStart).toBe(0))
-  await userEvent.keyboard('7')
-  expect(value('amount')).toBe('7')
+  await userEvent.keyboard('7,5')
+  expect(value('amount')).toBe('7.5')
+
+  await userEvent.tab()
+  // The keys are faster than the next frame.
+  vi.stubGlobal('requestAnimationFrame', () => 0)
+  await userEvent.click(amount)
+  await userEvent.keyboard('12,34')
+  expect(value('amount')).toBe('12.34')
 })
 
 function LooseMoney() {

@@ -189,7 +189,7 @@ export function PickerSheet<Item extends PickerItem>({
       searchWords={searchWords}
       isChosen={isChosen(entry)}
       multiple={multiple}
-      isFaded={entry.item.valid === false || faded.has(entry)}
+      isFaded={entry.isOff || faded.has(entry)}
     />
   )
   const heading = <span id={titleId}>{localize.textPropsPrepare(title)}</span>

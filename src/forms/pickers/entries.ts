@@ -9,7 +9,7 @@ export interface PickerItem {
   readonly id: string | number
   readonly name?: string | undefined
   readonly number?: string | undefined
-  /** False if the item doesn't suit the rest of the form; it can still be picked. */
+  /** False if the item doesn't suit the rest of the form: it is shown paler and can't be picked. */
   readonly valid?: boolean | undefined
   /** The best offer of a group of deposits. */
   readonly itemData?:
@@ -77,6 +77,7 @@ export const toEntry = <Item extends PickerItem>(item: Item, map: ItemsMap<Item>
   id: item.id,
   item,
   title: readField(item, map.title, map.titleLocResKey),
+  isOff: item.valid === false,
   description: readField(item, map.description, map.descriptionLocResKey),
   info: readField(item, map.info),
   icon: map.icon?.(item),

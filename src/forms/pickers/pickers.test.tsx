@@ -150,6 +150,17 @@ describe('the list', () => {
     expect([stored(), screen.queryByRole('dialog'), onClose.mock.calls.length]).toEqual([1, null, 2])
   })
 
+  it('shows what doesn’t suit the form, but takes it neither by a tap nor by a key', () => {
+    show('', { items: cities.map(city => ({ ...city, valid: city !== kazan })) })
+    fireEvent.click(field())
+    fireEvent.click(screen.getByRole('option', { name: 'Казань' }))
+    expect([active(), stored()]).toEqual(['Казань', ''])
+    press('Enter')
+    expect(stored()).toBe('')
+    press('ArrowDown', 'Enter')
+    expect(stored()).toBe(2)
+  })
+
   it('is searched, and says what was found', () => {
     show('', { minSearch: 3 })
     fireEvent.click(field())

@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/utils/paths'
-import { readDay } from '../dates/calendar/days'
+import { readDay } from '@/i18n/dates/days'
 import type { DynamicFieldDescriptor, RequisiteGroup } from './descriptors'
 import { isRepeatable, kindOf } from './descriptors'
 

@@ -1,7 +1,7 @@
 import { compareAmounts, parseAmount } from '@/core/money'
+import { readDay } from '@/i18n/dates/days'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
-import { readDay } from '../dates/calendar/days'
 import type { DynamicFieldDescriptor } from './descriptors'
 import { kindOf } from './descriptors'
 

@@ -28,6 +28,8 @@ export interface FormState {
   readonly initial?: FormValues
   /** The field that has the focus. */
   readonly active?: string
+  /** The text that the last change of a field has replaced, if there was one. Secrets aren't noted. */
+  readonly former?: { readonly field: string; readonly value: unknown } | undefined
   readonly syncErrors?: FormErrors
   readonly submitting?: boolean
   /** The fields on the screen, by their full path. */
@@ -119,9 +121,13 @@ const ifPresent =
     isFormState(getIn(forms, data.form)) ? changingForm(change)(forms, data) : forms
 
 export const formActions = declareSlice('form', 'FORM.', {
-  change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) =>
-    withValue(form, field, value),
-  ),
+  change: changingForm((form, { field, value }: OfField & { readonly value: unknown }) => {
+    const changed = withValue(form, field, value)
+    if (changed === form) return form
+    const former = getIn(form.values, field)
+    const isNoted = former && !form.secretFields?.includes(field)
+    return { ...changed, former: isNoted ? { field, value: former } : undefined }
+  }),
   /** Sets the value and clears the field's touched and visited marks. */
   preset: ifPresent((form, { field, value }: OfField & { readonly value: unknown }) => ({
     ...withValue(form, field, value),
@@ -185,7 +191,7 @@ export const formActions = declareSlice('form', 'FORM.', {
       { destroy, keptSecrets = [] }: OfForm & { readonly destroy: boolean; readonly keptSecrets?: readonly string[] },
     ) => {
       if (destroy) return undefined
-      const { registeredFields, secretFields, active, syncErrors, ...kept } = withoutSecrets(form, keptSecrets)
+      const { registeredFields, secretFields, active, former, syncErrors, ...kept } = withoutSecrets(form, keptSecrets)
       return keptSecrets.length > 0 ? { ...kept, secretFields: keptSecrets } : kept
     },
   ),

@@ -231,6 +231,12 @@ export class LiveForm {
     formActions.reset({ form: this.name, formKey: this.formKey })
   }
 
+  /** Shows the errors of these fields, and leads to the first of them. */
+  showErrors(fields: readonly string[]) {
+    formActions.touch({ form: this.name, fields })
+    this.showFirst(new Set(fields))
+  }
+
   /** Sends the values when all fields are right; otherwise shows what is wrong. Does nothing while it is being sent. */
   async submit(onSubmit: Submit | undefined = this.settings.onSubmit) {
     if (this.isSubmitting || this.current()?.submitting) return

@@ -5,11 +5,31 @@ import { editText, type TypedEdit, type TypedFormat } from './editText'
 import type { TextRules } from './textRules'
 
 const separator = /[.,]/
+const roublesAndKopecks = /^(.*\d)\s*(?:руб\p{L}*|р|₽)\.?\s*(\d{1,2})\s*(?:коп\p{L}*|к)\.?\s*$/iu
 
-/** The characters of an amount in a typed or pasted text; empty if it has none. */
-function amountIn(inserted: string): string {
-  if (separator.test(inserted) && inserted.length === 1) return DELIMITER
-  const [whole, fraction] = splitAmountText(inserted)
+const isGrouped = (parts: readonly string[]) =>
+  /^\d{1,3}$/.test(parts[0] ?? '') && parts.slice(1).every(part => part.length === 3)
+
+/** The amount in a pasted text; undefined if it has two numbers, or one that can be read in two ways. */
+function pastedAmount(text: string): string | undefined {
+  const [, roubles, kopecks] = roublesAndKopecks.exec(text) ?? []
+  if (roubles && kopecks) {
+    const whole = pastedAmount(roubles)
+    return whole && !whole.includes(DELIMITER) ? whole + DELIMITER + kopecks.padStart(2, '0') : undefined
+  }
+  const compact = text.trim().replace(/(\d)[\s'’]+(?=\d)/g, '$1')
+  const numbers = compact.match(/(?:^[.,])?\d+(?:[.,]\d+)*/g) ?? []
+  const [number = ''] = numbers
+  if (numbers.length > 1) return undefined
+  const parts = number.split(separator)
+  const separators = number.replace(/\d/g, '')
+  const isOneKind = new Set(separators).size === 1
+  if (separators.length === 1) {
+    // "10.000" is ten thousand. "10,000" may be that or ten.
+    const mayBeGroups = isGrouped(parts) && parts[0] !== '0' && compact === text.trim()
+    if (mayBeGroups) return separators === PERIOD ? parts.join('') : undefined
+  } else if (separators && !isGrouped(isOneKind ? parts : parts.slice(0, -1))) return undefined
+  const [whole, fraction] = splitAmountText(number)
   return fraction === undefined ? whole : whole + DELIMITER + fraction
 }
 
@@ -31,19 +51,23 @@ export function amountFormat(scale: number, maxLength = MAX_LENGTH): AmountForma
     return [whole.replace(/\B(?=(\d{3})+$)/g, ' '), ...fraction].join(DELIMITER)
   }
 
-  function accept({ head, inserted, tail }: TypedEdit) {
+  function accept({ head: before, inserted, tail, upToCaret }: TypedEdit) {
+    const isPasted = inserted.length > 1
+    // What was there before may be the beginning of what was pasted in its place.
+    const head = isPasted ? '' : before
     if (!inserted) {
       // The rest after a deletion isn't changed: "000" may be about to become "2000".
       return isTooLong(head + tail) ? undefined : { typed: head + tail, caret: head.length }
     }
-    const amount = amountIn(inserted)
+    const amount = isPasted ? pastedAmount(upToCaret) : inserted.replace(separator, DELIMITER).replace(/[^\d,]/, '')
+    if (!amount) return undefined
     const hasSecondSeparator = amount.includes(DELIMITER) && (head + tail).includes(DELIMITER)
-    if (!amount || hasSecondSeparator || (amount === DELIMITER && scale === 0)) return undefined
+    if (hasSecondSeparator || (amount === DELIMITER && scale === 0)) return undefined
 
     const whole = (head + amount + tail).replace(/^(?=,)/, '0')
     const withoutZeros = whole.replace(/^0+(?=\d)/, '')
     const typed = read(withoutZeros).replace(PERIOD, DELIMITER)
-    if (isTooLong(withoutZeros) || typed === head + tail) return undefined
+    if (isTooLong(withoutZeros) || typed === before + tail) return undefined
     const shift = withoutZeros.length - (head + amount + tail).length
     const caret = Math.max(0, head.length + amount.length + shift)
     return { typed, caret: Math.min(caret, typed.length) }

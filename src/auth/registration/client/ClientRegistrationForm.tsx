@@ -127,7 +127,7 @@ interface StepModel {
 const steps: Partial<Record<Registration['step'], StepModel>> = {
   [INITIAL]: {
     Body: ClientQuestionnaireStep,
-    next: captchaSubmitWrapper<Partial<ClientValues>, void>(captchaPlacements.REGISTRATION, sendQuestionnaire),
+    next: captchaSubmitWrapper(captchaPlacements.REGISTRATION, sendQuestionnaire),
   },
   [CREDENTIAL]: { Body: CredentialFields, next: sendCredential },
   [CREATE_SIGN]: { Body: SignFields, next: createSign },

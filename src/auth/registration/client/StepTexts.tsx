@@ -1,15 +1,16 @@
 import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
-import { useIsNarrow, useSelector } from '@/core/store/hooks'
-import { SessionKeysList } from '@/documents/fields/SessionKeysList'
+import { useSelector } from '@/core/store/hooks'
+import { NewSessionKeys } from '@/documents/fields/NewSessionKeys'
 import { date } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text } from '@/i18n/localize'
+import { layOutPhone } from '@/i18n/masks/phones'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { recoveryConfig, selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
 import { turnToRecovery } from '../RegistrationResultNotice'
 import { clientForm, type Registration, registrationSteps, type SignType, shownMessages } from '../registrationSlice'
 import { SignInNote } from '../SignInNote'
-import { isSentBySms } from './wizard'
+import { isSentBySms, nationalDigits } from './wizard'
 
 const { CREDENTIAL, CREATE_SIGN, SUCCESS_REGISTRATION, ERROR_REGISTRATION } = registrationSteps
 
@@ -67,7 +68,7 @@ function Registered(registration: Registration) {
         {prompt ||
           (username ? localize.xml('registration/registrationComplete', username) : localize('registration/completed'))}
       </p>
-      {smsNote && <Text k={smsNote} args={[smsPhone]} />}
+      {smsNote && <Text k={smsNote} args={[layOutPhone(nationalDigits(smsPhone))]} />}
       <Messages {...registration} />
       {step === CREATE_SIGN && signType && <Text k={signOffers[signType]} />}
     </>
@@ -96,7 +97,10 @@ function KeySet({ id, dateCreate, password, keys }: NonNullable<Registration['ne
     ...(isOnScreen && password && keys
       ? [
           { header: localize('user/sessionKeys/newCardPassword'), info: password },
-          { header: localize('user/sessionKeys/newCardKeys'), info: <SessionKeysList keys={keys} /> },
+          {
+            header: localize('user/sessionKeys/newCardKeys'),
+            info: <NewSessionKeys cardId={id} password={password} keys={keys} />,
+          },
         ]
       : []),
   ]
@@ -117,11 +121,9 @@ export function SuccessBody() {
   const isBySms = isSentBySms(useSelector(selfRegistrationConfig))
   return (
     <>
-      {!useIsNarrow() && (
-        <div className="ryx-enrolment__text">
-          {isBySms ? <Text k="registration/successLoginNeedAuth" /> : <SignInNote isAutomatic={!newCard} />}
-        </div>
-      )}
+      <div className="ryx-enrolment__text">
+        {isBySms ? <Text k="registration/successLoginNeedAuth" /> : <SignInNote isAutomatic={!newCard} />}
+      </div>
       {newCard && <KeySet {...newCard} />}
     </>
   )

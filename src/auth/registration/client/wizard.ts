@@ -1,11 +1,11 @@
+import { asFailure, tellFailure } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { isEmpty } from '@/core/utils/values'
 import type { FormValues } from '@/forms/state/formSlice'
 import { getDateApiDMY } from '@/i18n/dates/forServer'
-import { localize } from '@/i18n/localize'
 import { cleanMaskField, maskTemplates } from '@/i18n/masks/templates'
-import { popupService } from '@/platform/dialogs/popupService'
+import { localizeText } from '@/i18n/translate'
 import { selfRegistrationConfig } from '../../enrolment/enrolmentConfigs'
 import { registrationActions } from '../registrationActions'
 import {
@@ -64,10 +64,12 @@ export async function sendQuestionnaire(values: FormValues, captchaId?: string) 
   registrationSlice.saveFormValues.secretly({ ...answers, acceptTerm: values.acceptTerm })
   const requisites = answered.map(field => ({ id: field.id, value: requisiteOf(field, values[field.id]) }))
   const reply = await registrationActions.sendQuestionnaire({ requisites, captchaId })
-  if (!isOpen()) return
+  if (reply === 'unreachable') return reply
+  if (!isOpen()) return undefined
   if (!reply || (!reply.result && reply.messages?.length)) fail()
   else if (selfRegistrationConfig().needSendSMS) registrationActions.askForCode(reply)
   else enterCredentials()
+  return undefined
 }
 
 /** The bank sends a number either formatted or as bare digits. */
@@ -99,8 +101,8 @@ export async function createSign(values: Values) {
   await goOn(reply, values)
 }
 
-async function goOn(reply: RegistrationReply | undefined, values: Values): Promise<void> {
-  if (!reply || !isOpen()) return
+async function goOn(reply: RegistrationReply | 'unreachable' | undefined, values: Values): Promise<void> {
+  if (!reply || reply === 'unreachable' || !isOpen()) return
   const next = reply.confirm?.confirmType
   if (reply.result) {
     succeed()
@@ -137,8 +139,7 @@ export function backToQuestionnaire() {
 
 export async function fetchDigitLogin() {
   const data = { orgId: current().orgId }
-  const { response } = await apiClient.get<RegistrationReply>('v1/logins', { data, alwaysResolve: true })
+  const { error, response } = await apiClient.get<RegistrationReply>('v1/logins', { data, alwaysResolve: true })
   if (response?.numericLogin) return clientForm.change('username', response.numericLogin)
-  const text = response?.messages?.[0] ?? localize('registration/notAllowedLoginGeneration')
-  void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text })
+  void tellFailure(asFailure(response ?? error), { otherwise: localizeText('registration/notAllowedLoginGeneration') })
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
+import { addDays, addMonths, type Day, type DayBounds, dayAt, daysInMonth, partsOf } from '@/i18n/dates/days'
 import { useTranslator } from '@/i18n/localize'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { monthName } from './calendarCells'
-import { addDays, addMonths, type Day, type DayBounds, dayAt, daysInMonth, partsOf } from './days'
 
 interface YearFieldProps {
   readonly month: Day

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
+import type { Day } from '@/i18n/dates/days'
 import type { CalendarCell, CalendarRows } from './calendarCells'
-import type { Day } from './days'
 
 interface CalendarTableProps {
   readonly label: string

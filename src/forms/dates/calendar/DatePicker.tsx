@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { type Day, dayBounds, fieldDay, limitDay, monthStart, partsOf, readDay, todayDay } from '@/i18n/dates/days'
 import { localize, useTranslator } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { CalendarHeader } from './CalendarHeader'
@@ -7,7 +8,6 @@ import { CalendarTable } from './CalendarTable'
 import { dayCells, entryOf, monthCells, monthName } from './calendarCells'
 import { type CalendarLayout, dayByKey, monthByKey, placeInLayout } from './calendarGrid'
 import { type CalendarSettings, layoutOf } from './calendarSettings'
-import { type Day, dayBounds, dayText, limitDay, monthStart, partsOf, readDay, todayDay } from './days'
 import { type PickType, pickDay } from './pickedDays'
 import './DatePicker.css'
 
@@ -41,7 +41,7 @@ function pickedIn(value: DatePickerProps['value'], layout: CalendarLayout): read
 }
 
 function report(props: DatePickerProps, picked: readonly Day[]) {
-  const dates = picked.map(dayText)
+  const dates = picked.map(fieldDay)
   if (props.type === 'multi' || props.type === 'period') props.onChange?.(dates, { props })
   else props.onChange?.(dates[0] ?? null, { props })
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { addMonths, type Day, dayAt, dayBounds, readDay } from '@/i18n/dates/days'
 import { canBePicked, dayByKey, dayRows, monthByKey } from './calendarGrid'
-import { addMonths, dayAt, dayBounds, readDay } from './days'
 import { type PickType, pickDay } from './pickedDays'
 
-test.each([
+test.each<[Day, number, Day, Day]>([
   ['2021-02-01', 4, '2021-02-01', '2021-02-28'],
   ['2021-08-01', 6, '2021-07-26', '2021-09-05'],
   ['2026-12-01', 5, '2026-11-30', '2027-01-03'],
@@ -43,14 +43,21 @@ test.each<[PickType, string, string]>([
   ['period', '05 20 05', '20'],
   ['period', '20 05', '05 20'],
 ])('%s: taps on %s select %s', (type, taps, picked) => {
-  const days = taps.split(' ').reduce<readonly string[]>((before, day) => pickDay(before, day, type), [])
-  expect(days.join(' ')).toBe(picked)
+  const days = taps
+    .split(' ')
+    .reduce<readonly Day[]>((before, date) => pickDay(before, dayAt(2026, 11, Number(date)), type), [])
+  expect(days.map(day => day.slice(-2)).join(' ')).toBe(picked)
 })
 
 test('a bound with a time leaves its own day open', () => {
   const bounds = dayBounds(new Date(2026, 11, 26, 14, 30), new Date(2026, 11, 31, 0, 0))
-  const open = (day: string) => canBePicked(day, '2026-12-01', bounds)
-  expect(['2026-12-25', '2026-12-26', '2026-12-31', '2027-01-01'].map(open)).toEqual([false, true, true, false])
+  const open = (day: Day) => canBePicked(day, '2026-12-01', bounds)
+  expect((['2026-12-25', '2026-12-26', '2026-12-31', '2027-01-01'] as const).map(open)).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ])
 })
 
 test('within the bounds the calendar of the bank decides', () => {
@@ -64,15 +71,9 @@ test('within the bounds the calendar of the bank decides', () => {
     ],
   }
   const bounds = dayBounds('2026-12-10', '2027-01-02')
-  const open = (day: string) => canBePicked(day, '2026-12-01', bounds, calendar)
-  expect(['2026-12-09', '2026-12-10', '2026-12-12', '2026-12-19', '2026-12-31', '2027-01-01'].map(open)).toEqual([
-    false,
-    true,
-    false,
-    true,
-    false,
-    true,
-  ])
+  const open = (day: Day) => canBePicked(day, '2026-12-01', bounds, calendar)
+  const days = ['2026-12-09', '2026-12-10', '2026-12-12', '2026-12-19', '2026-12-31', '2027-01-01'] as const
+  expect(days.map(open)).toEqual([false, true, false, true, false, true])
 })
 
 test('keys move by days and by months', () => {

@@ -1,8 +1,8 @@
 import type { Modifier } from '@/core/utils/classNames'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { type Day, type DayBounds, isSameMonth, todayDay, weekdayOf } from '@/i18n/dates/days'
 import { canBePicked, dayRows, monthRows } from './calendarGrid'
 import { type CalendarSettings, layoutOf } from './calendarSettings'
-import { type Day, type DayBounds, isSameMonth, todayDay, weekdayOf } from './days'
 import type { PickType } from './pickedDays'
 
 export interface CalendarCell {

@@ -10,7 +10,7 @@ import {
   partsOf,
   todayDay,
   weekdayOf,
-} from './days'
+} from '@/i18n/dates/days'
 
 interface DayKind {
   readonly isWeekend?: boolean

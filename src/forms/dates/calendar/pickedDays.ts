@@ -1,4 +1,4 @@
-import type { Day } from './days'
+import type { Day } from '@/i18n/dates/days'
 
 /** One day, any number of them, or the first and the last of a period. */
 export type PickType = 'simple' | 'multi' | 'period'

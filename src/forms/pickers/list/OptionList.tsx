@@ -76,6 +76,7 @@ function Rows<Row extends Option>({ keys, groups, isChosen, draw }: OptionListPr
             // biome-ignore lint/a11y: the right role in a list to choose from
             role="option"
             aria-selected={isChosen(row)}
+            aria-disabled={row.isOff || undefined}
             aria-posinset={index + 1}
             aria-setsize={rows.length}
             className={mergeModifiers('ryx-options__item', index === active && 'active')}

@@ -5,6 +5,8 @@ export interface Option {
   readonly id: string | number
   /** The row becomes active when its first letters are typed in the list. */
   readonly title: string
+  /** The row is shown, but can't be picked. */
+  readonly isOff?: boolean
 }
 
 export interface OptionGroup<Row extends Option> {
@@ -61,7 +63,7 @@ export function useOptionKeys<Row extends Option>({ groups, isChosen, onPick, se
     const row = rows[index]
     if (!row) return
     moveTo(index)
-    onPick(row)
+    if (!row.isOff) onPick(row)
   }
 
   const followLetter = (letter: string) => {
