@@ -1,4 +1,5 @@
 import type { Sandbox } from '@sandbox/createSandbox'
+import { book } from '@sandbox/history/ledger'
 import { changeProduct } from '@sandbox/products/productChanges'
 import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
@@ -16,9 +17,9 @@ import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { getIn } from '@/core/utils/paths'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
-import { addDays, dayText, readDay, todayDay } from '@/forms/dates/calendar/days'
 import { formActions } from '@/forms/state/formSlice'
 import { contractDataActions } from '@/history/requests/contractDataSlice'
+import { addDays, fieldDay, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -127,6 +128,20 @@ describe('a payment', () => {
     expect(await sentDocument()).toEqual({ from: 'card-4417', amount, toNumber: '40817810000000013318' })
   })
 
+  test('a sum above the balance is told at its field', async () => {
+    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
+    await choose(/Перевод с/, /4417/)
+    await type(/Сумма/, '52310.01')
+    fireEvent.blur(screen.getByRole('textbox', { name: /Сумма/ }))
+    await screen.findByText('Недостаточно средств для перевода')
+  })
+
+  test('a locked sum of nothing is told as paid', async () => {
+    configure('creditRepayment', { amountAutoFill: true, canEditAmount: false, accountRest: true })
+    await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-5120')
+    await screen.findByText(/уже присутствует необходимая сумма/)
+  })
+
   test('a repeated payment keeps its sum if there is a default card', async () => {
     configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
     configure('tarvikbankConfig', { sourceDefault: true })
@@ -210,7 +225,10 @@ describe('an early repayment', () => {
     fireEvent.click(screen.getByRole('radio', { name: /уменьшить срок/ }))
     fireEvent.click(screen.getByRole('switch'))
     act(() =>
-      earlyRepaymentActions.setData({ formKey: partialDesign.formKey, values: { repaymentDate: dayText(todayDay()) } }),
+      earlyRepaymentActions.setData({
+        formKey: partialDesign.formKey,
+        values: { repaymentDate: fieldDay(todayDay()) },
+      }),
     )
     screen.getByRole('textbox', { name: /Дата погашения/ })
     fireEvent.click(screen.getByRole('switch'))
@@ -232,13 +250,14 @@ describe('an early repayment', () => {
     ['of one kind', false, CreditEarlyRepaymentFullPage],
   ])('a full one can be sent from the page %s, filled in: %s', async (_, amountAutoFill, Content) => {
     configure('creditEarlyRepayment', { amountAutoFill, earlyRepaymentType: ['FULL'] })
-    const values = { selectedCreditId: 'credit-7301', source: 'account-6605', repaymentDate: dayText(todayDay()) }
+    book(sandbox.bank, customerAt(sandbox).customer, { toId: 'account-6605', toSum: '900000.00' })
+    const values = { selectedCreditId: 'credit-7301', source: 'account-6605', repaymentDate: fieldDay(todayDay()) }
     for (const formKey of [fullDesign.formKey, 'credit-7301']) earlyRepaymentActions.setData({ formKey, values })
     await draw(<Content />, '/creditEarlyRepayment?item=credit-7301')
-    if (!amountAutoFill) await type(amountField, '900000.00')
+    if (!amountAutoFill) await type(amountField, '899000.00')
     expect(await sentDocument()).toMatchObject({
       repaymentType: 'FULL',
-      amount: '900000.00',
+      amount: amountAutoFill ? '900000.00' : '899000.00',
       repaymentDate: expect.stringMatching(/^[\d-]{10}$/),
     })
   })
@@ -252,11 +271,11 @@ describe('an early repayment', () => {
     fireEvent.blur(screen.getByRole('textbox', { name: /Дата погашения/ }))
     const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === 'credit-7301')
     const calendar = selectData(dataIds.WORK_CALENDAR)(getState())
-    const windowEnd = addDays(readDay(credit?.issueDate) ?? '', 30)
+    const windowEnd = addDays(credit?.issueDate ?? todayDay(), 30)
     const last = Array.from({ length: 14 }, (_, back) => addDays(windowEnd, -back)).find(
       day => !isDayOff(day, calendar),
     )
-    expect(earlyRepaymentActions.values(partialDesign.formKey).repaymentDate).toBe(dayText(last ?? ''))
+    expect(earlyRepaymentActions.values(partialDesign.formKey).repaymentDate).toBe(last && fieldDay(last))
   })
 
   test('is not available while the dates of the credit are out of date', async () => {

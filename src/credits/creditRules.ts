@@ -1,9 +1,8 @@
 import { earlyRepayment } from '@/core/serverValues'
-import { getDateValueFromApi } from '@/i18n/dates/read'
+import { hasPassed } from '@/i18n/bankTime'
 import type { CreditRecord } from '@/products/productRecords'
 
-/** A credit whose end date can't be read has not ended. */
-const hasEnded = ({ endDate }: CreditRecord) => getDateValueFromApi(endDate).valueOf() < Date.now()
+const hasEnded = ({ endDate }: CreditRecord) => endDate !== undefined && hasPassed(endDate)
 
 /** The rule for pages on which the customer chooses a credit. */
 export const isOpenToEarlyRepayment = (credit: CreditRecord): boolean =>

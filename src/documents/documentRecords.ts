@@ -1,8 +1,11 @@
 import type { Amount } from '@/core/money'
 import type { AttachedFile } from '@/forms/attachments/attachedFile'
+import type { Day, ServerDate } from '@/i18n/dates/days'
 import type { PaymentPeriod } from '@/i18n/dates/schedules'
 
 export type Texts<Names extends string> = { readonly [Name in Names]?: string }
+export type Days<Names extends string> = { readonly [Name in Names]?: Day }
+export type ServerDates<Names extends string> = { readonly [Name in Names]?: ServerDate }
 export type Flags<Names extends string> = { readonly [Name in Names]?: boolean }
 export type Amounts<Names extends string> = { readonly [Name in Names]?: Amount }
 
@@ -36,8 +39,8 @@ export interface DocumentOffer {
 
 /** When a periodic payment is made, and what happens when there is not enough money. */
 export interface PeriodInfo extends PaymentPeriod {
-  readonly startDate?: string
-  readonly endDate?: string
+  readonly startDate?: Day
+  readonly endDate?: Day
   readonly lackMoneyCancel?: boolean
   readonly lackMoneyRepeat?: boolean
   /** For how many days a payment is tried again when there is not enough money. */
@@ -50,18 +53,18 @@ export interface PeriodInfo extends PaymentPeriod {
 /** One change of a periodic payment. Every list may be absent. */
 export interface PeriodicChange {
   readonly id?: string
-  readonly date?: string
+  readonly date?: ServerDate
   /** The new sum of all payments that are still to come. */
   readonly amount?: Amount
-  readonly amountDates?: readonly { readonly date: string; readonly amount?: Amount }[]
-  readonly movedDates?: readonly { readonly date: string; readonly newDate?: string }[]
-  readonly deleteDates?: readonly string[]
+  readonly amountDates?: readonly { readonly date: ServerDate; readonly amount?: Amount }[]
+  readonly movedDates?: readonly { readonly date: ServerDate; readonly newDate?: ServerDate }[]
+  readonly deleteDates?: readonly ServerDate[]
   readonly deleteAllDates?: boolean
   /** The new days of the schedule. */
   readonly monthPeriod?: readonly ChangedDay[]
   readonly yearPeriod?: readonly ChangedDay[]
 }
-export type ChangedDay = string | { readonly date?: string; readonly newDate: string }
+export type ChangedDay = ServerDate | { readonly date?: ServerDate; readonly newDate: ServerDate }
 
 type IdentityDocument = Texts<
   | 'documentType'
@@ -88,8 +91,8 @@ export interface DocumentFields extends IdentityDocument {
   /** The type of a document comes in `docType` or in `type`, its day in `docDate` or in `date`. */
   readonly docType?: string
   readonly type?: string
-  readonly docDate?: string
-  readonly date?: string
+  readonly docDate?: ServerDate
+  readonly date?: ServerDate
   /** The format in which the document's rows show its date. */
   readonly dateFormat?: string
   readonly docNumber?: string

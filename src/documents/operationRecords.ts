@@ -1,13 +1,16 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { Amount } from '@/core/money'
 import type { AttachedFile } from '@/forms/attachments/attachedFile'
+import type { Day, ServerDate } from '@/i18n/dates/days'
 import type {
   Amounts,
+  Days,
   DocumentFields,
   DocumentOffer,
   Flags,
   PeriodInfo,
   PeriodicChange,
+  ServerDates,
   Texts,
 } from './documentRecords'
 import type { ListedFields } from './listedFields'
@@ -44,8 +47,7 @@ export const loanPaymentTypes = { MAIN_DEBT: 'MAIN_DEBT', PERCENTS: 'PERCENTS' }
 
 export interface LoanPayment {
   readonly type?: string
-  /** "YYYY-MM-DD" */
-  readonly paymentDate: string
+  readonly paymentDate: Day
   readonly paymentAmount: Amount
 }
 
@@ -130,37 +132,36 @@ type Charges = Texts<
 >
 
 /** The fields 101 to 109 of a payment to the state, which have other names in some of the bank's channels. */
-type Budget = Texts<
-  | 'field101'
-  | 'field102'
-  | 'field103'
-  | 'field104'
-  | 'field105'
-  | 'field106'
-  | 'field107Param1'
-  | 'field107Param2'
-  | 'field107Param3'
-  | 'field108'
-  | 'field109'
-  | 'taxStatus'
-  | 'taxCBC'
-  | 'taxOKATO'
-  | 'taxReason'
-  | 'taxPeriodParam1'
-  | 'taxPeriodParam2'
-  | 'taxPeriodParam3'
-  | 'taxDocNum'
-  | 'taxDocDate'
-  | 'uip'
-  | 'gisUip'
-  | 'billDate'
-  | 'legalAct'
-  | 'docDateTime'
-  | 'payerKpp'
-  | 'payerAddress'
-  | 'discountType'
-  | 'discountDate'
->
+type Budget = Days<'billDate' | 'discountDate'> &
+  Texts<
+    | 'field101'
+    | 'field102'
+    | 'field103'
+    | 'field104'
+    | 'field105'
+    | 'field106'
+    | 'field107Param1'
+    | 'field107Param2'
+    | 'field107Param3'
+    | 'field108'
+    | 'field109'
+    | 'taxStatus'
+    | 'taxCBC'
+    | 'taxOKATO'
+    | 'taxReason'
+    | 'taxPeriodParam1'
+    | 'taxPeriodParam2'
+    | 'taxPeriodParam3'
+    | 'taxDocNum'
+    | 'taxDocDate'
+    | 'uip'
+    | 'gisUip'
+    | 'legalAct'
+    | 'docDateTime'
+    | 'payerKpp'
+    | 'payerAddress'
+    | 'discountType'
+  >
 
 /** Fields that only operations of the Faster Payments System have. */
 type FpsTexts = Texts<
@@ -191,17 +192,17 @@ type FpsTexts = Texts<
   | 'autoAcceptanceFromType'
 >
 
-type CreditPayment = Texts<
-  | 'contractNumber'
-  | 'creditId'
-  | 'repaymentType'
-  | 'reduceType'
-  | 'afterRepaymentType'
-  | 'provideScheduleType'
-  | 'email'
-  | 'repaymentDate'
-  | 'receivePTSPlace'
->
+type CreditPayment = Days<'repaymentDate'> &
+  Texts<
+    | 'contractNumber'
+    | 'creditId'
+    | 'repaymentType'
+    | 'reduceType'
+    | 'afterRepaymentType'
+    | 'provideScheduleType'
+    | 'email'
+    | 'receivePTSPlace'
+  >
 
 type Facts = Flags<
   /** Made for another person, whom the fields of the payer then describe. */
@@ -232,15 +233,15 @@ export interface AutoPayment
       | 'serviceId'
     >,
     Amounts<'amount' | 'autoLimit' | 'autoThresholdAmount'> {
-  readonly autoPaymentChanges?: readonly (AutoPayment & Texts<'id' | 'date'>)[]
+  readonly autoPaymentChanges?: readonly (AutoPayment & Texts<'id'> & ServerDates<'date'>)[]
   /** The payments that it has made. */
-  readonly autoPaymentHistory?: readonly (Texts<'id' | 'date'> & Amounts<'amount'>)[]
+  readonly autoPaymentHistory?: readonly (Texts<'id'> & ServerDates<'date'> & Amounts<'amount'>)[]
 }
 
 /** A refund, or the payment that was refunded. */
 export interface RelatedOperation {
   readonly docId?: string
-  readonly date?: string
+  readonly date?: ServerDate
   readonly amount?: Amount
   readonly currencyIsoCode?: string
 }
@@ -265,7 +266,7 @@ export interface OperationDocument
   readonly status?: DocumentStatus
   /** The server's own words for the state of a payment by QR code. */
   readonly statusText?: string
-  readonly operDate?: string
+  readonly operDate?: ServerDate
   readonly amount?: Amount
   readonly fromId?: string
   readonly fromCurrencyIsoCode?: string
@@ -282,7 +283,7 @@ export interface OperationDocument
   readonly incomeTypeCode?: string
   readonly exchangeAttachIds?: readonly string[]
   readonly exchangeAttachments?: readonly AttachedFile[]
-  readonly exchangeRepatriationDate?: string
+  readonly exchangeRepatriationDate?: Day
   readonly loanCurrencyIsoCode?: string
   /** The name of the currency of the loan. */
   readonly fullCurrency?: string

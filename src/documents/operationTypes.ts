@@ -3,6 +3,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { getAutoPaymentType } from './autoPaymentTypes'
 import type { OperationDocument } from './operationRecords'
+import { paymentTypeKeys } from './paymentTypeKeys'
 
 const transferTypes = [
   'ACCOUNT',
@@ -38,38 +39,7 @@ type Keys = Readonly<Record<string, TextKey>>
 const operationTypeKeys = {
   transfer: Object.fromEntries(transferTypes.map((type): [string, TextKey] => [type, 'history/transfer'])),
   pay: { SERVICE: 'history/type/service' },
-  payment: {
-    FPS_ACCOUNT: 'history/type/fa01Service',
-    SERVICE: 'history/type/service',
-    ACCOUNT: 'history/type/account',
-    BROKERTRANSFER: 'brokerageTransfer/history/type',
-    FRIEND: 'history/type/friend',
-    BUDGET: 'history/type/budget',
-    BUDGET_FPS: 'history/type/budgetFps',
-    LEGAL: 'history/type/legal',
-    PRIVATE: 'history/type/private',
-    INDIVIDUAL: 'history/type/individual',
-    FOREIGN: 'history/type/foreign',
-    PHONE: 'history/type/phone',
-    CURRENCY: 'history/type/currency',
-    WU: 'history/type/WU',
-    EARLYPAYMENT: 'history/type/earlyPayment',
-    CREDITPAYMENT: 'history/type/creditPayment',
-    CARD2ACCOUNT: 'history/type/card2Account',
-    FPS: 'history/type/fps',
-    FPS_QR: 'history/type/fpsQr',
-    FPS_CASHBACK_REFUND: 'history/type/fpsCashbackRefund',
-    FPS_CUSTOM_URL: 'history/type/fpsCustomUrl',
-    FPS_INCOMING: 'history/type/fpsIncoming',
-    FPS_INCOMING_B2C: 'history/type/fpsIncomingB2C',
-    FPS_WITHDRAW: 'history/type/withdrawFPSType',
-    withdrawFPSType: 'history/type/withdrawFPSType',
-    EXTERNAL: 'history/type/external',
-    FPS_ME2MEPULL_DEBIT: 'payments/me2me/debit/header',
-    FPS_ME2MEPULL_CREDIT: 'history/type/me2me',
-    VISA: 'history/type/visaDirect',
-    REIMB: 'history/type/reimb',
-  },
+  payment: paymentTypeKeys,
   service: {
     openAccountService: 'history/type/openAccountService',
     closeAccountService: 'history/type/closeAccountService',
@@ -110,6 +80,7 @@ const operationTypeKeys = {
     creditContractConfirmation: 'credits/open/signingLoanAgreement',
     dboApplication: 'history/type/dboApplication',
     withdrawService: 'withdraw/withdrawStatement',
+    writeMail: 'history/type/writeMail',
   },
 } as const satisfies Readonly<Record<string, Keys>>
 
@@ -138,6 +109,10 @@ function namedType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation
   if (type === 'BUDGET' && fpsPayment) return 'BUDGET_FPS'
   return listedAs.get(type) ?? type
 }
+
+/** Whether a filter by these types holds the operation. The bank knows some of them only by other fields. */
+export const isOfTypes = (operation: Operation, types: readonly string[]): boolean =>
+  types.length === 0 || types.includes(namedType(operation.type, operation) ?? '')
 
 /** The name of a type of operation. */
 export function getTypeName(type: Type, operation: Operation = {}): string {

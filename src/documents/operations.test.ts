@@ -54,7 +54,7 @@ test('a filter offers only the types that the customer may use', () => {
   expect(types).not.toContain('withdrawFPSType')
   expect(Object.keys(getTypeList('payment'))).toHaveLength(30)
   expect(Object.keys(getTypeList('transfer'))).toHaveLength(25)
-  expect(Object.keys(getTypeList('service'))).toHaveLength(39)
+  expect(Object.keys(getTypeList('service'))).toHaveLength(40)
 })
 
 test('a template is made only of operations that a payment page can begin with', () => {
@@ -102,7 +102,12 @@ test('states have a name and a colour', () => {
 })
 
 test('the first operation of each day carries the date', () => {
-  const operations = ['2024-03-12T10:00:00', '2024-03-12T09:00:00', '2024-03-12T08:00:00', '2024-03-11T10:00:00']
+  const operations = [
+    '2024-03-12T10:00:00',
+    '2024-03-12T09:00:00',
+    '2024-03-12T08:00:00',
+    '2024-03-11T10:00:00',
+  ] as const
   const slot = { status: fetchStatuses.FETCHED, data: operations.map((date, id) => ({ id, date })) }
   expect(combineOperations(slot).data.map(({ dateView }) => dateView)).toEqual([1, 0, 0, 1])
   expect(combineOperations(slot, ({ id }) => id > 0).data.map(({ dateView }) => dateView)).toEqual([1, 0, 1])
@@ -112,10 +117,10 @@ test('the first operation of each day carries the date', () => {
 
 test('today and yesterday are named, other days are dates', () => {
   vi.useFakeTimers({ now: new Date(2025, 2, 6, 12) })
-  const days = ['2025-03-06T23:59:59', '2025-03-05T00:00:00', '2025-03-04', '2023-03-05T10:00:00']
+  const days = ['2025-03-06', '2025-03-05', '2025-03-04', '2023-03-05'] as const
   expect(days.map(getBeautyDate)).toEqual(['Сегодня', 'Вчера', '4 марта', '5 марта 2023'])
   vi.setSystemTime(new Date(2025, 0, 1, 12))
-  expect(getBeautyDate('2024-12-31T10:00:00')).toBe('31 декабря 2024')
+  expect((['2024-12-31', '2024-12-30'] as const).map(getBeautyDate)).toEqual(['Вчера', '30 декабря 2024'])
 })
 
 test('months and periods', () => {
@@ -123,7 +128,7 @@ test('months and periods', () => {
   expect(['03', 13, 'x'].map(month => monthName(month))).toEqual(['Март', 'Unknown', 'Unknown'])
   expect([1, 5, 6, 9].map(month => monthName(month, true))).toEqual(['янв', 'мая', 'июн', 'сен'])
   expect(getMonthByDate('2024-11-12T10:00:00')).toBe('Ноябрь')
-  const period = { startPeriod: '2025-03-05T10:00:00', endPeriod: '2023-12-20T10:00:00' }
+  const period = { startPeriod: '2025-03-05', endPeriod: '2023-12-20' } as const
   expect(getBeautyPeriod(2025, 3, period)).toEqual({ startPeriod: '05 мар', endPeriod: '20 дек 2023', name: '' })
   expect(getBeautyPeriod(2024, 3, { ...period, empty: true }).name).toBe('Март 2024')
   expect(getBeautyPeriod()).toEqual({ startPeriod: '', endPeriod: '', name: '' })

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/money'
 import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type { DynamicFieldDescriptor, RequisiteGroup } from '@/forms/requisites/descriptors'
 import type { DeliveryAddress } from '@/i18n/details'
-import type { Amounts, DocumentFields, DocumentOffer, Flags, Texts } from './documentRecords'
+import type { Amounts, Days, DocumentFields, DocumentOffer, Flags, ServerDates, Texts } from './documentRecords'
 import type { SessionKeyDelivery } from './sessionKeyDelivery'
 
 /** From which product the fee is paid. */
@@ -66,11 +66,11 @@ export interface DepositRequest
       | 'accountNumber'
       | 'currencyISOCode'
       | 'currencyIsoCode'
-      | 'closeDate'
       | 'accrualType'
       | 'accrualTypeText'
       | 'depConditions'
     >,
+    Days<'closeDate'>,
     /** Where the money comes from. */
     Texts<'fromProductId' | 'fromCardId' | 'fromAccountId' | 'fromCard' | 'fromAccount'>,
     /** Where the interest goes. */
@@ -118,12 +118,11 @@ export interface CardServiceRequest
       | 'newEmbossedName'
       | 'newHolderName'
       | 'newAccount'
-      | 'startBlockDate'
-      | 'endBlockDate'
       | 'smsInfoType'
       | 'smsInfoTariff'
       | 'restrictionType'
     >,
+    Days<'startBlockDate' | 'endBlockDate'>,
     /** The reason, chosen from a list or typed. */
     Texts<'requestReason' | 'reasonText' | 'changePinReasonText' | 'customReason' | 'reissueReasonText'>,
     Amounts<'amount' | 'overdraftLimit' | 'overdraftRate'> {
@@ -249,7 +248,7 @@ export interface InquiryRequest
 /** A request for a new card of one-time keys. */
 export interface SessionKeysRequest extends DocumentFields {
   readonly deliveryType?: SessionKeyDelivery
-  readonly newCard?: Texts<'id' | 'dateCreate' | 'password'> & { readonly keys?: readonly string[] }
+  readonly newCard?: Texts<'id' | 'password'> & ServerDates<'dateCreate'> & { readonly keys?: readonly string[] }
 }
 
 /** An application to the Faster Payments System. */

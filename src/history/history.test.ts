@@ -45,7 +45,7 @@ test('a page is sorted by day, and keeps its order within a moment', () => {
     { id: 'a', date: '2026-03-01T10:00:00' },
     { id: 'b', docDate: '2026-03-02T10:00:00', date: '2020-01-01' },
     { id: 'c', date: '2026-03-01T10:00:00' },
-  ]
+  ] as const
   historyRequests.fetchOperations.success({ list, onTimeout: true })
   expect(idsOf(operations().list.data)).toEqual(['b', 'a', 'c'])
   expect(operations().onTimeout).toBe(true)

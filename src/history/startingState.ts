@@ -8,7 +8,6 @@ const { notFetched } = fetchStatusWrappers
 const noHistory = { list: notFetched([]), oneOperation: notFetched({}), offset: 0 }
 const noFilter = { search: '' }
 const noAnalytics = { list: notFetched([]), currency: { list: [], filter: undefined } }
-const today = new Date()
 
 const noModules = Object.fromEntries(moduleNames.map(name => [name, notFetched(undefined)])) as PfmState['modules']
 
@@ -45,7 +44,7 @@ export const historyState: StartingState<
     operationsAll: noAnalytics,
     filters: {
       isCost: true,
-      period: { currentYear: today.getFullYear(), currentMonth: today.getMonth() + 1 },
+      period: null,
       customPeriod: { startPeriod: null, endPeriod: null, empty: true },
     },
     category: { isCollapsed: true },
@@ -67,7 +66,7 @@ export const historyState: StartingState<
     list: notFetched([]),
     dates: {},
     currentPayment: notFetched(null),
-    currentDate: Math.floor(Date.now() / 1000),
+    currentDate: null,
     viewType: 'm',
     filter: [],
     isLoaderShown: false,

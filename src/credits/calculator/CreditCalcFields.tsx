@@ -13,6 +13,7 @@ import { FormField } from '@/forms/state/FormField'
 import { useFormValues } from '@/forms/state/formValues'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
+import { todayDay } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { currency as currencyWord } from '@/i18n/money/currencies'
@@ -129,7 +130,7 @@ export function CreditCalcFields() {
         unit={isoCode ?? ''}
       />
       <RangeField name={fields.term} range={settings.termRange} label="credits/calc/term" sign={months} unit={months} />
-      <LabeledField name={fields.date} labelText="credits/calc/issueDate" />
+      <LabeledField name={fields.date} labelText="credits/calc/issueDate" startDate={todayDay()} />
       <PaymentTypeField paymentTypes={settings.paymentTypes} />
     </>
   )

@@ -5,7 +5,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { creditPaymentTypes } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
-import { getDateApi } from '@/i18n/dates/forServer'
+import { getDateApiDMY } from '@/i18n/dates/forServer'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import type { CurrencyRecord } from '@/i18n/money/currencyList'
@@ -51,7 +51,7 @@ const buildCalcModels = (
     term: values.term,
     amount: values.amount,
     rate: lowestRate(conditionIn(getConditionsFromProgram([program]), values.currency) ?? {}),
-    date: getDateApi(values.date || new Date()),
+    date: getDateApiDMY(values.date || new Date()),
     isAnnuite: values.paymentType === creditPaymentTypes.ANNUITE,
     productId: program.id,
   }))

@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
-import { readDay, todayDay } from '@/forms/dates/calendar/days'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { bankToday } from '@/i18n/bankTime'
+import { readDay } from '@/i18n/dates/days'
 import { Text } from '@/i18n/localize'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -40,7 +41,7 @@ function ApplicationForm({ isOnRoute, ...props }: RepaymentProps) {
 export function CreditEarlyRepaymentPage(props: RepaymentProps) {
   const firstDay = readDay(props.product.followPayDateStart)
   // The bank has not updated the credit's dates yet.
-  if (firstDay && firstDay < todayDay()) {
+  if (firstDay && firstDay < bankToday()) {
     return (
       <InfoText>
         <Text k="earlyRepayment/temporarily/unavailable" />

@@ -22,6 +22,7 @@ import { email, maxStringLength, required } from '@/forms/validation/validators'
 import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import type { CreditRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { amountCheck } from '../repayment/amountCheck'
@@ -33,7 +34,7 @@ import { DebtNotes, PayInNotes } from './EarlyRepaymentNotes'
 import { EarlyRepaymentSourceField } from './EarlyRepaymentSourceField'
 import type { Application } from './earlyRepayment'
 import { earlyFeeAsker, feeQuestion, ownMail, startEarlyRepayment, termsOf } from './earlyRepayment'
-import { repaymentTypes } from './earlyRepaymentRules'
+import { earlySources, payerOf, repaymentTypes, sourceKind } from './earlyRepaymentRules'
 import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
 import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
 
@@ -95,10 +96,15 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   }
 
   const types = design.isOfOneCredit ? repaymentTypes(configs) : []
+  const lacksSource = useSelector(
+    state => sourceKind(configs, credit) === 'picked' && earlySources(state, credit).length === 0,
+  )
+  const payer = useSelector(state => payerOf(state, credit, values.source))
   const hasDateSwitch = design.hasDateSwitch(context)
 
   return (
     <>
+      <ProductNeeded product={lacksSource ? 'source' : undefined} />
       <RadioGroup
         name={fields.repaymentType}
         visible={types.length > 0}
@@ -122,7 +128,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         amountCurrency={credit.currencyIsoCode}
         rightIcon={credit.currencyIsoCode}
         readOnly={fullAmount !== undefined}
-        validate={amountCheck(credit, currencies, terms.maxAmount)}
+        validate={amountCheck(credit, currencies, terms.maxAmount, payer)}
         required
       />
       <Notes>

@@ -1,13 +1,13 @@
 import type { Amount } from '@/core/money'
 import { compareAmounts } from '@/core/money'
-import { readDay } from '@/forms/dates/calendar/days'
+import { readDay } from '@/i18n/dates/days'
 import { serverDate } from '@/i18n/dates/format'
 import { localize, Text } from '@/i18n/localize'
 import { Tips } from '@/ui/blocks/Tips'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
-import { getFullRepaymentAmount, getRepaymentAmount } from '../repayment/creditRepaymentAmounts'
+import { getCreditFullAmount, getFullRepaymentAmount, getRepaymentAmount } from '../repayment/creditRepaymentAmounts'
 import { inlineSum } from '../repayment/inlineSum'
 import { NextPaymentNote, Notes, SumNote } from '../repayment/RepaymentNotes'
 import type { Design } from './designs'
@@ -25,7 +25,7 @@ interface NotesProps {
 const isPaymentDue = (context: RepaymentContext) => compareAmounts(getRepaymentAmount(0, context), 0) > 0
 
 /** Notes about the credit's debt, above the amount. */
-export function DebtNotes({ design, context, terms: { isPartial, isFull } }: NotesProps) {
+export function DebtNotes({ design, context, terms: { isPartial, isFull, fullAmount } }: NotesProps) {
   const { credit, configs } = context
   const isPaidIn = isFull && credit.repaymentDate && !credit.isAutoCredit && !sourceKind(configs, credit)
   return (
@@ -47,6 +47,9 @@ export function DebtNotes({ design, context, terms: { isPartial, isFull } }: Not
         showsZero={!design.isOfOneCredit}
       />
       {isPartial && <SumNote k="creditRepayment/overdueSum" credit={credit} sum={credit.overdueSum} />}
+      {isFull && fullAmount === undefined && credit.repaymentAmount !== undefined && (
+        <SumNote k="earlyRepayment/fullAmount" credit={credit} sum={getCreditFullAmount(context)} />
+      )}
     </Notes>
   )
 }

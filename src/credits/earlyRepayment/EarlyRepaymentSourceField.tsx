@@ -2,9 +2,8 @@ import { shallowEqual } from 'react-redux'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
-import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { accountNumber } from '@/i18n/numbers/productNumbers'
-import { sourceItemsMap } from '@/products/pickers/itemsMaps'
+import { SourcePicker } from '@/products/pickers/SourcePicker'
 import type { CreditRecord } from '@/products/productRecords'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { CreditFact } from '../repayment/RepaymentNotes'
@@ -18,7 +17,7 @@ export function EarlyRepaymentSourceField({ credit }: { readonly credit: CreditR
   if (kind === 'named')
     return <CreditFact label="earlyRepayment/transferFrom" value={accountNumber(credit?.repaymentAccount)} />
   return (
-    <ProductPicker
+    <SourcePicker
       name={earlyRepaymentForm.fields.source}
       pickerId={PICKER_NAME.CREDIT_EARLY_REPAYMENT}
       visible={kind === 'picked'}
@@ -26,7 +25,6 @@ export function EarlyRepaymentSourceField({ credit }: { readonly credit: CreditR
       pickText="earlyRepayment/selectProduct"
       emptyText="earlyRepayment/noProducts"
       items={sources}
-      itemsMap={sourceItemsMap}
       doNotCheckOneRequiredItem
       withStatus
       required

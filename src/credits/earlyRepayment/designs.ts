@@ -1,8 +1,9 @@
 import { compareAmounts } from '@/core/money'
 import { earlyRepayment } from '@/core/serverValues'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
-import type { Day } from '@/forms/dates/calendar/days'
-import { addDays, dayBounds, dayText, limitDay, readDay, todayDay } from '@/forms/dates/calendar/days'
+import { firstOpenDay } from '@/i18n/bankTime'
+import type { Day } from '@/i18n/dates/days'
+import { addDays, dayBounds, fieldDay, limitDay, readDay } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import type { CreditRecord } from '@/products/productRecords'
 import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
@@ -58,7 +59,7 @@ function workingDay(day: Day, { calendar = {} }: RepaymentContext, step: 1 | -1 
 
 /** The given day, but not before today. Without one, today. */
 export const correctPayDate = (date: string | undefined): Day =>
-  limitDay(readDay(date) ?? todayDay(), dayBounds(todayDay()))
+  limitDay(readDay(date) ?? firstOpenDay(), dayBounds(firstOpenDay()))
 
 export const ofOneCredit: Design = {
   isOfOneCredit: true,
@@ -78,7 +79,7 @@ export const ofOneCredit: Design = {
       repaymentType,
       reduceType: chosen(ofOneCredit.reduceItems(credit), held.reduceType),
       amount: undefined,
-      repaymentDate: rule && dayText(rule.startDate),
+      repaymentDate: rule && fieldDay(rule.startDate),
     }
   },
   dateRule(context, { repaymentType }) {
@@ -137,7 +138,7 @@ function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string):
       return {
         repaymentType,
         reduceType: design.reduceItems(context.credit).length > 1 ? undefined : REDUCEPAYMENT,
-        repaymentDate: day && dayText(day),
+        repaymentDate: day && fieldDay(day),
         changeDateNextPayment: false,
       }
     },

@@ -5,7 +5,8 @@ import { earlyRepayment } from '@/core/serverValues'
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { WorkCalendar } from '@/forms/dates/calendar/calendarGrid'
-import { addDays, readDay, todayDay } from '@/forms/dates/calendar/days'
+import { firstOpenDay } from '@/i18n/bankTime'
+import { addDays, readDay } from '@/i18n/dates/days'
 import { offeredProducts } from '@/products/offeredProducts'
 import type { CreditRecord, ProductRecord } from '@/products/productRecords'
 import { isOpenToEarlyRepayment } from '../creditRules'
@@ -69,13 +70,19 @@ export function earlySources(state: RootState, credit: CreditRecord | undefined)
   return repaymentSources(state, credit, 'canCreditEarlyRepayment').filter(({ id }) => !only || id === only)
 }
 
+/** The product that pays at once. What the bank takes from the repayment account can be paid in until then. */
+export const payerOf = (state: RootState, credit: CreditRecord, source: string | null | undefined) =>
+  selectData(dataIds.CONFIGS)(state).creditEarlyRepayment?.fromProductChoiceType === CHOICE
+    ? earlySources(state, credit).find(({ id }) => id === source)
+    : undefined
+
 export const creditsToRepay = createSelector([offeredProducts.credits], credits =>
   credits.filter(isOpenToEarlyRepayment),
 )
 
 /** The period after the issue of a credit in which the customer may choose the day. */
 export function dateWindow({ credit, configs }: RepaymentContext) {
-  const today = todayDay()
+  const today = firstOpenDay()
   const end = addDays(
     readDay(credit.issueDate) ?? today,
     configs.creditEarlyRepayment?.autoCreditEarlyRepaymentPeriod || 30,

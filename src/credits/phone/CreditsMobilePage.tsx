@@ -6,8 +6,7 @@ import { CreditActionsSheet } from './CreditActionsSheet'
 import { phoneCredits } from './CreditsMobileSlider'
 
 /**
- * A hidden credit has no slide, but its page opens by its address. Hidden credits come last, so that none is chosen by
- * default.
+ * The page of a hidden credit opens by its address. Hidden credits come last, so that none is chosen by default.
  */
 const allCredits = {
   ...phoneCredits,

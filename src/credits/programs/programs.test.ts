@@ -86,7 +86,8 @@ test("a request's amount and term are checked by its condition", () => {
   expect(requestAmountCheck(fixed, 2)('300.00', {})).toBeUndefined()
   expect(requestTermCheck(range)('0', {})).toBe('credits/open/validTermCheck')
   expect(requestTermCheck(range)('13', {})).toEqual(['credits/open/maxTermCheck', 12])
-  expect(shownText(termHint(fixed))).toMatch(/до 3 (года|лет)$/)
+  expect(shownText(termHint(fixed))).toMatch(/от 6 месяцев до 3 лет$/)
+  expect(shownText(termHint({ fixTerms: [12, 21] }))).toMatch(/от 1 года до 1 года 9 месяцев$/)
 })
 
 test('the texts and the page sizes of the calculator', () => {

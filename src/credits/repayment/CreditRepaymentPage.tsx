@@ -6,7 +6,6 @@ import { compareAmounts } from '@/core/money'
 import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
-import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
@@ -14,7 +13,8 @@ import { accountNumber, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
-import { sourceItemsMap } from '@/products/pickers/itemsMaps'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
+import { SourcePicker } from '@/products/pickers/SourcePicker'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { amountCheck } from './amountCheck'
@@ -39,7 +39,7 @@ function RepaymentFields(props: RepaymentProps) {
   const { product: credit, formData, isOnRoute } = props
   const context = useSelector(state => contextOf(credit, state), shallowEqual)
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
-  const { account, amount } = useSelector(state => repaymentSections.values(credit.id, state))
+  const { account, amount, source } = useSelector(state => repaymentSections.values(credit.id, state))
   const products = useSelector(state => repaymentSources(state, credit, 'canCreditRepayment'), shallowEqual)
   const { amountAutoFill, canEditAmount, repaymentAccountType } = context.configs.creditRepayment ?? {}
 
@@ -49,7 +49,8 @@ function RepaymentFields(props: RepaymentProps) {
 
   // The customer can't change this sum, so a value from another day or device is replaced.
   const recommended = getRecommendSum(context)
-  const fixed = amountAutoFill && !canEditAmount && !formData ? recommended : undefined
+  const isLocked = amountAutoFill === true && !canEditAmount
+  const fixed = isLocked && !formData ? recommended : undefined
   useLayoutEffect(() => {
     if (fixed !== undefined && amount !== fixed)
       repaymentSections.setData({ formKey: credit.id, values: { amount: fixed } })
@@ -58,7 +59,7 @@ function RepaymentFields(props: RepaymentProps) {
   const isTarget = isTargetOf(context, account)
   const sources = products.map(product => (isTarget(product) ? { ...product, valid: false } : product))
   const limit = paymentLimit(context)
-  const isCovered = limit !== undefined && compareAmounts(limit, 0) <= 0
+  const isCovered = [limit, fixed].some(sum => sum !== undefined && compareAmounts(sum, 0) <= 0)
   const [only] = products.every(isTarget) ? products : []
 
   return (
@@ -67,8 +68,9 @@ function RepaymentFields(props: RepaymentProps) {
       isOnRoute={isOnRoute}
       isImpossible={isCovered || only !== undefined}
     >
+      <ProductNeeded product={products.length === 0 ? 'source' : undefined} />
       <CreditFact label="earlyRepayment/contractNumber" value={credit.contractNumber} />
-      <ProductPicker
+      <SourcePicker
         name={fields.source}
         visible={!only}
         pickerId={PICKER_NAME.CREDIT_REPAYMENT}
@@ -76,7 +78,6 @@ function RepaymentFields(props: RepaymentProps) {
         pickText="earlyRepayment/selectProduct"
         emptyText="earlyRepayment/noProducts"
         items={sources}
-        itemsMap={sourceItemsMap}
         validate={id =>
           products.some(one => one.id === id && isTarget(one)) ? 'creditRepayment/sourceIsTarget' : undefined
         }
@@ -119,8 +120,13 @@ function RepaymentFields(props: RepaymentProps) {
         currencies={currencies}
         amountCurrency={credit.currencyIsoCode}
         rightIcon={credit.currencyIsoCode}
-        readOnly={!canEditAmount}
-        validate={amountCheck(credit, currencies, limit)}
+        readOnly={isLocked}
+        validate={amountCheck(
+          credit,
+          currencies,
+          limit,
+          products.find(({ id }) => id === source),
+        )}
         required
       />
     </RepaymentFrame>

@@ -7,6 +7,7 @@ import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { roundMoney } from '@/i18n/money/amounts'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import { isCard } from '@/products/helpers/kinds'
 import type { ProductRecord } from '@/products/productRecords'
 import type { RepaymentContext } from './creditRepaymentAmounts'
 import { contextOf, getRecommendSum, getRestSum } from './creditRepaymentAmounts'
@@ -59,11 +60,12 @@ export function startRepayment({ product, formData, embedding }: RepaymentProps)
   const account = formData?.toNumber ?? held.account ?? product.repaymentAccount
   const isTarget = isTargetOf(context, account)
   const sources = repaymentSources(getState(), product, 'canCreditRepayment').filter(one => !isTarget(one))
-  const card = tarvikbankConfig?.sourceDefault
+  const usual = tarvikbankConfig?.sourceDefault
     ? favouriteProductHelpers.pickDefaultProduct(held, sources, 'card')
     : undefined
   const repeated = formData?.amount === undefined ? undefined : roundMoney(formData.amount)
-  const source = embedding?.sourceId ?? card?.id ?? formData?.fromId ?? held.source
+  const saved = sources.find(({ id }) => id === (formData?.fromId ?? held.source))
+  const source = embedding?.sourceId ?? (isCard(usual) ? usual : (saved ?? usual))?.id
   const values = {
     source: sources.find(({ id }) => id === source)?.id,
     account,

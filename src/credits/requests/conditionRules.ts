@@ -7,7 +7,8 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { inlineAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
-import { convertMonthsToText } from '@/i18n/periods'
+import { strEnd } from '@/i18n/plural'
+import { localizeText } from '@/i18n/translate'
 import type { CreditCondition } from '../programs/creditPrograms'
 
 /** The picker has room for five terms. */
@@ -29,9 +30,19 @@ export function amountHint({
     : undefined
 }
 
+/** "6 месяцев", "1 года", "2 лет 6 месяцев": how a term stands after "от" and "до". */
+function inGenitive(term: number): string {
+  const [years, months] = [Math.floor(term / 12), term % 12]
+  const counted = (count: number, one: TextKey, others: TextKey) =>
+    count > 0 && `${count} ${localizeText(strEnd(count, [one, others, others]))}`
+  return [counted(years, 'format/year1', 'format/year2'), counted(months, 'format/mount1', 'format/mount2')]
+    .filter(Boolean)
+    .join(' ')
+}
+
 export function termHint(condition: CreditCondition): ReactElement | undefined {
   const { flexibleTerm, minTerm, maxTerm } = condition
-  const [first, ...others] = convertMonthsToText(offeredTerms(condition))
+  const [first, ...others] = offeredTerms(condition).map(inGenitive)
   if (others.length > 0) return localize('credits/open/fixTermsRange', first, others.at(-1))
   if (!flexibleTerm) return undefined
   return minTerm === maxTerm

@@ -38,6 +38,7 @@ export const requestCredit = (program: CreditProgram, values: Values): Promise<v
     operationId: DocType.creditOpenType,
     operationType: 'service',
     successText: localize('common/requestAccepted'),
+    successTextDone: localize('common/requestAccepted'),
     errorText: localizeText('credits/open/error'),
     build: () => ({
       ...requestTerms(values, getState()),

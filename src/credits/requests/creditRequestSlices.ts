@@ -1,4 +1,4 @@
-import { parseAmount } from '@/core/money'
+import { compareAmounts, parseAmount } from '@/core/money'
 import { command, declareSlice } from '@/core/store/slice'
 import { joinPath, setIn } from '@/core/utils/paths'
 import type { RequisiteGroup } from '@/forms/requisites/descriptors'
@@ -81,7 +81,12 @@ creditRequestForm.handleRecord(creditRequestActions.pickProgram, (record, progra
   return { ...record, versions, fields: {}, values: withoutInsurance(values, requisiteGroups) }
 })
 creditRequestForm.handle(creditRequestActions.pickProgram, clampCreditRequestValues)
-creditRequestForm.handle(creditRequestActions.pickCurrency, clampCreditRequestValues)
+/** A sum that doesn't fit into the new currency was meant in the old one, so the least takes its place. */
+creditRequestForm.handle(creditRequestActions.pickCurrency, (values, program) => {
+  const clamped = clampCreditRequestValues(values, program)
+  const isFitting = compareAmounts(clamped.amount, parseAmount(values.amount)) === 0
+  return isFitting ? clamped : clampCreditRequestValues({ ...values, amount: undefined }, program)
+})
 creditRequestForm.handleRecord(creditRequestActions.clearProgram, record => ({
   ...record,
   fields: {},

@@ -1,7 +1,8 @@
 import { useLayoutEffect, useMemo, useState } from 'react'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { SendEmailForm } from '@/documents/SendEmailForm'
-import { readDay, todayDay } from '@/forms/dates/calendar/days'
+import { bankToday } from '@/i18n/bankTime'
+import { readDay } from '@/i18n/dates/days'
 import { Text } from '@/i18n/localize'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
@@ -20,7 +21,7 @@ import { type SchedulePart, type SchedulePay, scheduleActions, schedulePath } fr
 /** Divides the common list, which is not sorted. Payments that were missed belong to those that are still to be made. */
 function divided(pays: readonly SchedulePay[]): Readonly<Record<'fact' | 'plan', SchedulePart>> {
   const sorted = pays.toSorted((one, other) => one.paymentNumber - other.paymentNumber)
-  const today = todayDay()
+  const today = bankToday()
   const isMade = ({ endDate, repaid }: SchedulePay) =>
     (readDay(endDate) ?? today) < today && repaid?.toUpperCase() !== 'NOT_PAID'
   return {

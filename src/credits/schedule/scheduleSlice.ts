@@ -5,11 +5,12 @@ import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import type { EmailReply } from '@/documents/emailActions'
 import { emailActions, tellMailing } from '@/documents/emailActions'
+import type { Day } from '@/i18n/dates/days'
 import { creditsState } from '../startingState'
 
 export interface SchedulePay {
   readonly paymentNumber: number
-  readonly endDate?: string
+  readonly endDate?: Day
   readonly amount?: Amount
   /** How much of the payment is interest, and how much principal. */
   readonly percent?: Amount

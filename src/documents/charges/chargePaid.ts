@@ -1,7 +1,7 @@
-import { compareAmounts, parseAmount } from '@/core/money'
+import { compareAmounts, parseAmount, subtractAmounts } from '@/core/money'
 import { command, handle } from '@/core/store/slice'
 import type { ChargeRecord } from './chargeRecords'
-import { dueSumOf } from './chargeRecords'
+import { dueSumOf, fullSumOf } from './chargeRecords'
 
 interface Payment {
   /** The charge's number in the register. */
@@ -9,15 +9,24 @@ interface Payment {
   readonly amount: string | undefined
 }
 
-/** A payment for a charge was signed. Every list that holds the charge marks it, so that nobody pays it twice. */
+/**
+ * A payment for a charge was signed. Every list that holds the charge marks it, so that nobody pays it twice. After the
+ * payment of a part the rest is due.
+ */
 export const chargePaid = command<Payment>('CHARGES.PAID')
 
 const marked =
   ({ supplierBillId, amount }: Payment) =>
   <Charge extends ChargeRecord>(charge: Charge): Charge => {
-    const isPaid = supplierBillId !== undefined && charge.supplierBillId === supplierBillId
-    const isWhole = compareAmounts(parseAmount(amount), dueSumOf(charge) ?? 0) >= 0
-    return isPaid && isWhole ? { ...charge, isPaid: true } : charge
+    if (supplierBillId === undefined || charge.supplierBillId !== supplierBillId) return charge
+    const paid = parseAmount(amount)
+    if (compareAmounts(paid, dueSumOf(charge) ?? 0) >= 0) return { ...charge, isPaid: true }
+    const { amountToPay } = charge
+    return {
+      ...charge,
+      remainingAmount: subtractAmounts(fullSumOf(charge), paid),
+      ...(amountToPay !== undefined && { amountToPay: subtractAmounts(amountToPay, paid) }),
+    }
   }
 
 handle('charges.UIN', chargePaid, (sets, payment) => ({

@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/money'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes } from '@/i18n/money/currencyList'
-import type { Texts } from '../documentRecords'
+import type { Days, Texts } from '../documentRecords'
 
 declare module '@/core/data/configs' {
   interface Configs {
@@ -26,13 +26,14 @@ interface AdditionalItem {
 
 /** A tax, a duty or a fine in the state's register of payments. */
 export interface ChargeRecord
-  extends Texts<'id' | 'chargeType' | 'supplierBillId' | 'billFor' | 'billNum' | 'billDate' | 'validUntil'>,
+  extends Texts<'id' | 'chargeType' | 'supplierBillId' | 'billFor' | 'billNum'>,
+    Days<'billDate' | 'validUntil' | 'discountDate' | 'paymentTerm'>,
     Texts<'recipient' | 'account' | 'inn' | 'kpp' | 'bankName' | 'bankBic' | 'realBankCorAcc'>,
     Texts<
       'status' | 'cbc' | 'oktmo' | 'purpose' | 'paymentType' | `taxPeriod${1 | 2 | 3}` | `taxDoc${'Number' | 'Date'}`
     >,
     Texts<`payer${'Name' | 'Inn' | 'Kpp' | 'Id' | 'DocSeries' | 'PropertyType'}`>,
-    Texts<'discountType' | 'discountDate' | 'legalAct' | 'paymentTerm'>,
+    Texts<'discountType' | 'legalAct'>,
     Readonly<Partial<Record<'totalAmount' | 'remainingAmount' | 'amountToPay' | 'discountSize', Amount>>> {
   /** Ends with the time at which the register has issued it. */
   readonly fpsCheckCode?: string

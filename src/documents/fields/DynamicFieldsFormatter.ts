@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { isEmpty } from '@/core/utils/values'
 import type { AttachedFile } from '@/forms/attachments/attachedFile'
 import type { DynamicFieldDescriptor, RequisiteGroup, RequisiteValue } from '@/forms/requisites/descriptors'
-import { date } from '@/i18n/dates/format'
+import { serverDate } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import type { DocumentFields } from '../documentRecords'
@@ -38,7 +38,7 @@ const byOrder = <Entry extends { readonly order?: number }>(entries: readonly En
 export function formatByKind(kind: string | undefined, value: RequisiteValue, currencyIso?: string): ReactNode {
   if (kind === 'boolean') return localize(value && value !== 'false' ? 'common/yes' : 'common/no')
   if (typeof value !== 'string' && typeof value !== 'number') return value
-  if (kind === 'date') return date(value)
+  if (kind === 'date') return serverDate(value)
   return kind === 'money' ? getFormattedAmount(value, { currencyIso }) : value
 }
 

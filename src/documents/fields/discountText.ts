@@ -1,4 +1,5 @@
 import type { Amount } from '@/core/money'
+import type { Day } from '@/i18n/dates/days'
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 
@@ -17,7 +18,7 @@ const words = {
 const isKnown = (kind: string): kind is keyof typeof words => Object.hasOwn(words, kind)
 
 /** "Сумма указана с учётом скидки 50%. Скидка предоставляется при оплате до 14.03.2026." */
-export function discountText(kind?: string | null, size?: Amount | null, until?: string | null) {
+export function discountText(kind?: string | null, size?: Amount | null, until?: Day | null) {
   if (!kind || !size || !until) return undefined
   const known = kind.toUpperCase()
   if (!isKnown(known)) return localize('charges/modal/label/discount')

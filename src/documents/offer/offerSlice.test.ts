@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { timeout } from '@/core/utils/timing/async'
-import { offerActions, offerCheckActions } from './offerSlice'
+import { offerActions, offerAsker, offerCheckActions } from './offerSlice'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -42,5 +42,20 @@ test.each([
   await vi.advanceTimersByTimeAsync(elapsed)
   offerCheckActions.clearOffer()
   await vi.advanceTimersByTimeAsync(1000)
+  expect(getState().offer).toEqual({ isFetched: false })
+})
+
+test('a form that closes after the next one has opened leaves that one its terms', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(apiClient, 'post').mockImplementation((_, { data } = {}) => Promise.resolve(data))
+  const close = offerCheckActions.openForm()
+  const withdraw = offerAsker.ask({ url: 'v1/cards/offer', data: { text: 'Старые' } })
+  const closeNext = offerCheckActions.openForm()
+  offerAsker.ask({ url: 'v1/cards/offer', data: { text: 'Новые' } })
+  withdraw()
+  close()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(getState().offer).toEqual({ text: 'Новые', isFetched: true })
+  closeNext()
   expect(getState().offer).toEqual({ isFetched: false })
 })

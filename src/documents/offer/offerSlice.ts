@@ -51,8 +51,20 @@ export const offerAsker = quietRequest({
   take: offer => (offer === undefined ? offerActions.check.failure(undefined) : offerActions.check.success(offer)),
 })
 
+let lastForm = 0
+
 export const offerCheckActions = {
   checkOffer: (check?: OfferCheck) => (check ? offerAsker.ask(check) : offerAsker.cancel()),
+
+  /** Clears the terms for a form that opens, and when it closes, unless the next one has opened by then. */
+  openForm() {
+    lastForm += 1
+    const own = lastForm
+    offerCheckActions.clearOffer()
+    return () => {
+      if (own === lastForm) offerCheckActions.clearOffer()
+    }
+  },
 
   clearOffer() {
     offerAsker.cancel()

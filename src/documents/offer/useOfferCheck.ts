@@ -14,10 +14,7 @@ export function useOfferCheck(check: OfferCheck | undefined, subject?: unknown) 
   const offer = useSelector(state => state.offer)
   const { form, section } = useFormPlace()
   // biome-ignore lint/correctness/useExhaustiveDependencies: each subject has terms of its own
-  useLayoutEffect(() => {
-    offerCheckActions.clearOffer()
-    return offerCheckActions.clearOffer
-  }, [subject])
+  useLayoutEffect(offerCheckActions.openForm, [subject])
   const askAgain = useQuestion(offerAsker, check)
   // biome-ignore lint/correctness/useExhaustiveDependencies: new terms need a new consent
   useEffect(() => {

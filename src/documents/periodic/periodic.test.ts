@@ -59,7 +59,7 @@ test('a periodic payment shows its schedule, and what happens when there is not 
     endDate: '2026-12-31',
     repeatPeriod: 3,
     minAmount: 500,
-  }
+  } as const
   const shown = (info: object) =>
     shownText(periodicPayment({ periodInfo: { ...periodInfo, ...info }, fromCurrencyIsoCode: 'RUR' }).value)
   expect(shown({})).toContain('С 01.01.2026 по 31.12.2026')

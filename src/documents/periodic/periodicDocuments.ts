@@ -1,3 +1,4 @@
+import type { ServerDate } from '@/i18n/dates/days'
 import type { ChangedDay, PeriodInfo, PeriodicChange } from '../documentRecords'
 
 const periodFields = [
@@ -35,7 +36,7 @@ export function pick<Item extends object, Field extends keyof Item>(
   return picked
 }
 
-export const dayOf = (day: ChangedDay): string => (typeof day === 'string' ? day : day.newDate)
+export const dayOf = (day: ChangedDay): ServerDate => (typeof day === 'string' ? day : day.newDate)
 
 type Days = 'monthPeriod' | 'yearPeriod'
 export type ScheduleFields = Omit<PeriodInfo, Days> & Pick<PeriodicChange, Days>

@@ -1,5 +1,6 @@
 import { isEmpty } from '@/core/utils/values'
-import { serverDate } from '@/i18n/dates/format'
+import { bankDayOf } from '@/i18n/bankTime'
+import { date, serverDate } from '@/i18n/dates/format'
 import { deliveryAddressRequisite } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
@@ -114,7 +115,11 @@ export const cardReissueRenderer = cardRequest(
 )
 
 export const cardBlockRenderer = cardRequest([
-  ({ startBlockDate }) => custom(serverDate(startBlockDate), 'cards/block/blockTemporaryStart'),
+  ({ startBlockDate, docDate }) => {
+    // A block that begins at once does so on the customer's day, which the bank's may not be.
+    const isAtOnce = startBlockDate && docDate && startBlockDate <= bankDayOf(docDate)
+    return custom(isAtOnce ? date(docDate) : serverDate(startBlockDate), 'cards/block/blockTemporaryStart')
+  },
   ({ endBlockDate }) => custom(serverDate(endBlockDate), 'cards/block/blockTemporaryEnd'),
   blockReasonRow('cards/block/blockReasonNoun'),
 ])

@@ -5,6 +5,7 @@ import { documentRenderer } from './documentRenderer'
 import { deliveryWay } from './requestBlocks'
 
 const {
+  attachments,
   client,
   clientDocument,
   commission,
@@ -25,6 +26,7 @@ export const inquiryRequestRenderer = documentRenderer<InquiryRequest>({
     inquiryAccountNumber: ['inquiryAccountNumber', 'inquiryCardNumber', 'inquiryCreditNumber'],
   },
   rows: [
+    ({ attachments: files }) => attachments(files, { name: 'history/formedDocuments', withView: true }),
     operationType,
     docDate,
     docNumber,

@@ -23,6 +23,12 @@ test('the files of a credit request’s requisites have addresses under the requ
   expect(valuesOf({ type: 'openCreditService', ignore: true, attachInfo: [file('b')] })).toEqual(['b.pdf'])
 })
 
+test('a value that was removed from the personal data is told', () => {
+  const request = { type: 'personalDataService', contacts: { email: '', mobilePhone: '79005550101' } }
+  expect(valuesOf(request)).toEqual(expect.arrayContaining(['Удалено']))
+  expect(valuesOf({ ...request, contacts: { mobilePhone: '79005550101' } })).not.toContain('Удалено')
+})
+
 test('an agreement without files ends with its conditions', () => {
   expect(valuesOf({ type: 'creditContractConfirmation', contractAdditional: '12 %' }).at(-1)).toBe('12 %')
 })
@@ -40,7 +46,7 @@ test.each([
 })
 
 test.each([
-  ['screen', ['Сообщение в системе', '9', 'secret', '111222']],
+  ['screen', ['Сообщение в системе', '9', 'secret', expect.stringMatching(/^111222/)]],
   ['email', ['E-MAIL', '9']],
 ])('session keys delivered by %s', (deliveryType, values) => {
   const newCard = { id: '9', password: 'secret', keys: ['111', '222'] }

@@ -8,6 +8,7 @@ import { formatPhoneFromServer } from '@/i18n/numbers/phones'
 import { productNameWithLastDigits } from '@/i18n/numbers/productNumbers'
 import { formatDivisionCodeInput } from '@/i18n/person/divisionCode'
 import { formatDateFromServer, formatInsuranceFromServer } from '@/i18n/person/personalData'
+import { localizeText } from '@/i18n/translate'
 import type { DocumentFields } from '../documentRecords'
 import { historyFields } from '../fields/historyFields'
 import { type PersonalBlock, type PersonalField, personalDataBlocks } from '../personalDataBlocks'
@@ -43,9 +44,11 @@ const formats: Readonly<Partial<Record<NonNullable<PersonalField['kind']>, (valu
 const isChanged = ({ additionalReqs }: PersonalDataRequest, { name }: PersonalField) =>
   Array.isArray(additionalReqs?.changed) && additionalReqs.changed.includes(name)
 
+/** In the bank's record a field that was emptied is there, and one that was empty before is absent. */
 function fieldValueOf(request: PersonalDataRequest, group: PersonalBlock['group'], field: PersonalField): string {
   const { name, kind, pickerId } = field
   const section = group === 'livingAddress' ? undefined : request[group]
+  if (section?.[name] === '') return localizeText('user/removedData')
   // The name of an item that was picked by its id is in a field of its own.
   const value = String(section?.[pickerId ? `${name}Name` : name] ?? '')
   return (value && kind && formats[kind]?.(value)) || value
@@ -56,7 +59,7 @@ function changedRows(request: PersonalDataRequest): readonly HistoryItem[] {
   const rows = personalDataBlocks.flatMap(({ group, fields }) =>
     fields
       .filter(field => isChanged(request, field))
-      .map(field => custom(fieldValueOf(request, group, field) || localize('common/notFilled'), field.label)),
+      .map(field => custom(fieldValueOf(request, group, field) || localizeText('user/removedData'), field.label)),
   )
   const heading: HistoryItem = { name: localize('user/changedData'), value: '%HEADER%', check: true }
   return rows.length > 0 ? [heading, ...rows] : []

@@ -1,7 +1,7 @@
 import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { historyFields } from '../fields/historyFields'
-import { SessionKeysList } from '../fields/SessionKeysList'
+import { NewSessionKeys } from '../fields/NewSessionKeys'
 import type { SessionKeysRequest } from '../requestRecords'
 import { sessionKeyDeliveryNames } from '../sessionKeyDelivery'
 import { documentRenderer } from './documentRenderer'
@@ -17,10 +17,10 @@ export const sessionKeysRequestRenderer = documentRenderer<SessionKeysRequest>({
       custom(deliveryType && sessionKeyDeliveryNames[deliveryType], 'user/sessionKeys/deliveryType'),
     ({ newCard }) => custom(newCard?.id, 'user/sessionKeys/newCardId'),
     ({ newCard }) => custom(date(newCard?.dateCreate, 'DD.MM.YYYY, HH:mm'), 'user/sessionKeys/newCardDate'),
-    ({ deliveryType, newCard: { password, keys } = {} }) =>
+    ({ deliveryType, newCard: { id, password, keys } = {} }) =>
       deliveryType === 'screen' && [
         custom(password, 'user/sessionKeys/newCardPassword'),
-        custom(keys && <SessionKeysList keys={keys} />, 'user/sessionKeys/newCardKeys'),
+        custom(keys && <NewSessionKeys cardId={id} password={password} keys={keys} />, 'user/sessionKeys/newCardKeys'),
       ],
     noteFromBank,
   ],

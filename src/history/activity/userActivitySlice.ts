@@ -2,11 +2,12 @@ import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
 import { compareTexts } from '@/core/utils/lists'
+import type { Moment } from '@/i18n/dates/days'
 
 /** Something that was done in the customer's name. */
 export interface UserActivity {
   readonly id: string
-  readonly date: string
+  readonly date: Moment
   /** "clientEnter" is a sign-in. */
   readonly eventType: string
   /** The name of the type. */

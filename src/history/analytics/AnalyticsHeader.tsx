@@ -6,13 +6,13 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { Text, useTranslator } from '@/i18n/localize'
 import { currencySymbol } from '@/i18n/money/currencies'
-import { getSourceByLabel } from '@/icons/categories/getSourceByLabel'
+import { colouredSourceByLabel, getSourceByLabel } from '@/icons/categories/getSourceByLabel'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { Icon } from '@/icons/Icon'
+import { backButton } from '@/navigation/backButton'
 import { useStepBack } from '@/navigation/stepBack'
-import { navigation } from '@/platform/navigation'
 import { Chips } from '@/ui/chips/Chips'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { AnalyticsPeriodPicker, fillPeriodPicker } from './AnalyticsPeriodPicker'
@@ -126,7 +126,11 @@ function OneCategory({ label, chosen, calculateMonths }: OneCategoryProps) {
             <Text k={isCost ? 'analytics/spentIn' : 'analytics/earnedIn'} args={[period.toLowerCase()]} />
           </p>
         </div>
-        <Icon source={getSourceByLabel(label)} width={40} height={40} />
+        <Icon
+          source={chosen ? colouredSourceByLabel(label, chosen.color) : getSourceByLabel(label)}
+          width={40}
+          height={40}
+        />
       </div>
       <CategoryBarChart label={label} calculateMonths={calculateMonths} />
       {chosen?.cashback ? (
@@ -154,7 +158,7 @@ export function AnalyticsHeader() {
           type="button"
           className="ryx-round-button"
           aria-label={translate('common/back')}
-          onClick={() => (label ? analyticsActions.clearAnalyticsCategoryFilter() : navigation.move('/operations'))}
+          onClick={() => backButton.goBack({ fallback: '/operations' })}
         >
           <ChevronLeftIcon />
         </button>

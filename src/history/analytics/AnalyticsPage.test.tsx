@@ -14,7 +14,7 @@ let sandbox: Sandbox
 
 const hotel = (moment: string, amountProduct: string, status: 'processed' | 'declined' = 'processed') => ({
   id: moment,
-  date: getDateApi(moment),
+  date: getDateApi(new Date(moment)),
   status,
   type: 'EXTERNAL',
   external: true,
@@ -92,7 +92,7 @@ test('typed days count once they are applied, and the same month of two years ha
 test('a period that is applied during a fetch wins', async () => {
   sandbox.faults.add({ path: 'operations/search', delay: 100, times: 1 })
   await press('Предыдущий месяц')
-  const day = getDateApi('2025-02-01 00:00:00')
+  const day = '2025-02-01'
   act(() => analyticsActions.setCustomPeriodFilter({ startPeriod: day, endPeriod: day, empty: false }))
   await act(() => new Promise(resolve => setTimeout(resolve, 200)))
   await totalIs('5 ₽')

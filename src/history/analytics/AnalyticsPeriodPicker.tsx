@@ -4,7 +4,7 @@ import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
 import { useForm } from '@/forms/state/useForm'
-import { getDateApi } from '@/i18n/dates/forServer'
+import { readDay } from '@/i18n/dates/days'
 import { shownSpan } from './analyticsFilter'
 import { selectApplied } from './analyticsSelectors'
 import { analyticsActions } from './analyticsSlice'
@@ -30,12 +30,9 @@ const validate = ({ dateStart, dateEnd }: Partial<Days>) =>
     : {}
 
 function apply({ dateStart, dateEnd }: Partial<Days>) {
-  if (!dateStart || !dateEnd) return analyticsActions.clearPeriodFilter()
-  analyticsActions.setCustomPeriodFilter({
-    startPeriod: getDateApi(dateStart),
-    endPeriod: getDateApi(dateEnd),
-    empty: false,
-  })
+  const [startPeriod, endPeriod] = [readDay(dateStart), readDay(dateEnd)]
+  if (!startPeriod || !endPeriod) return analyticsActions.clearPeriodFilter()
+  analyticsActions.setCustomPeriodFilter({ startPeriod, endPeriod, empty: false })
 }
 
 export function AnalyticsPeriodPicker({ isOpen, onClose }: { readonly isOpen: boolean; readonly onClose: () => void }) {

@@ -3,6 +3,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { date } from '@/i18n/dates/format'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
+import type { AppliedPeriod } from './analyticsFilter'
 import type { AnalyticsFilters, AnalyticsOperations } from './analyticsSlice'
 
 /** One of the bank's categories of card payments and of income. */
@@ -40,7 +41,7 @@ export interface AnalyticsStatistic {
 interface StatisticsInputs {
   readonly analyticsCategorys: readonly AnalyticsCategory[]
   readonly operations: AnalyticsOperations
-  readonly filters: AnalyticsFilters
+  readonly filters: AppliedPeriod & Pick<AnalyticsFilters, 'isCost'>
   readonly accounts: readonly AccountRecord[]
   readonly cards: readonly CardRecord[]
   readonly deposits: readonly DepositRecord[]
@@ -185,7 +186,7 @@ export class OperationsStatistics {
 
   private isOfMonth({ date: moment }: OperationDocument): boolean {
     const { currentYear, currentMonth } = this.inputs.filters.period
-    return !currentYear || !currentMonth || date(moment ?? '', 'YYYY-M') === `${currentYear}-${currentMonth}`
+    return !currentYear || !currentMonth || date(moment, 'YYYY-M') === `${currentYear}-${currentMonth}`
   }
 
   private statistic(

@@ -19,10 +19,14 @@ const categories = [
 
 function statisticsOf(
   operations: readonly Partial<OperationDocument>[],
-  filters: Partial<AnalyticsFilters> = {},
+  filters: Partial<Pick<AnalyticsFilters, 'isCost'>> = {},
   currency = 'RUR',
 ) {
-  const data = operations.map((operation, id) => ({ id: String(id), date: '2024-03-05T10:00:00', ...operation }))
+  const data = operations.map((operation, id) => ({
+    id: String(id),
+    date: '2024-03-05T10:00:00' as const,
+    ...operation,
+  }))
   return new OperationsStatistics({
     analyticsCategorys: categories,
     operations: { list: fetchStatusWrappers.fetched(data), currency: { list: [currency], filter: currency } },

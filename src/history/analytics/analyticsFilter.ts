@@ -1,12 +1,14 @@
 import type { Dayjs } from 'dayjs'
 import { type FilterCondition, listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { dayjs } from '@/i18n/dates/dayjs'
+import type { Day } from '@/i18n/dates/days'
 import { getDateApi } from '@/i18n/dates/forServer'
-import { getDateValueFromApi } from '@/i18n/dates/read'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { type AnalyticsFilters, analyticsActions } from './analyticsSlice'
+import { type AnalyticsFilters, analyticsActions, type Month } from './analyticsSlice'
 
-export type AppliedPeriod = Pick<AnalyticsFilters, 'period' | 'customPeriod'>
+export interface AppliedPeriod extends Pick<AnalyticsFilters, 'customPeriod'> {
+  readonly period: Month
+}
 
 /** From one local midnight up to, not including, another. */
 export type Span = readonly [from: Dayjs, until: Dayjs]
@@ -20,7 +22,7 @@ export function shownSpan({ period, customPeriod }: AppliedPeriod): Span {
     const first = dayjs(new Date(period.currentYear, period.currentMonth - 1))
     return [first, first.add(1, 'month')]
   }
-  const midnightOf = (moment: string | null) => getDateValueFromApi(moment).startOf('day')
+  const midnightOf = (day: Day | null) => dayjs(day)
   return [midnightOf(customPeriod.startPeriod), midnightOf(customPeriod.endPeriod).add(1, 'day')]
 }
 

@@ -4,6 +4,7 @@ import { createSelector, createStructuredSelector } from '@/core/store/createSel
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { monthStart, partsOf, todayDay } from '@/i18n/dates/days'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { getBeautyPeriod } from '../helpers/operationDates'
 import { shownSpan } from './analyticsFilter'
@@ -20,15 +21,29 @@ export const selectStatus = (state: RootState) => selectOperations(state).list.s
 export const selectIsFetching = (state: RootState) =>
   selectStatus(state) === fetchStatuses.NOT_FETCHED || selectStatus(state) === fetchStatuses.FETCHING
 
+const selectMonth = createSelector(
+  [(state: RootState) => filtersOf(state).period, () => monthStart(todayDay())],
+  (chosen, present) => {
+    const { year, month } = partsOf(present)
+    return chosen ?? { currentYear: year, currentMonth: month + 1 }
+  },
+)
+
 export const selectApplied = createStructuredSelector({
-  period: (state: RootState) => filtersOf(state).period,
+  period: selectMonth,
   customPeriod: (state: RootState) => filtersOf(state).customPeriod,
+})
+
+/** What the figures of the applied period are counted by. */
+export const selectCounted = createStructuredSelector({
+  period: selectMonth,
+  customPeriod: (state: RootState) => filtersOf(state).customPeriod,
+  isCost: selectIsCost,
 })
 
 /** "Июнь 2024", or "05 мар - 20 апр". */
 export const selectPeriodName = createSelector([selectApplied], ({ period, customPeriod }) => {
-  const ends = { ...customPeriod, startPeriod: customPeriod.startPeriod ?? '', endPeriod: customPeriod.endPeriod ?? '' }
-  const { name, startPeriod, endPeriod } = getBeautyPeriod(period.currentYear, period.currentMonth, ends)
+  const { name, startPeriod, endPeriod } = getBeautyPeriod(period.currentYear, period.currentMonth, customPeriod)
   return name || `${startPeriod} - ${endPeriod}`
 })
 

@@ -3,6 +3,7 @@ import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StageHandlers } from '@/core/store/slice'
 import { declareSlice } from '@/core/store/slice'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { Day } from '@/i18n/dates/days'
 import { historyState } from '../startingState'
 import { type HistoryListReply, type ListSlot, newestFirst } from '../state/slots'
 
@@ -18,22 +19,23 @@ export interface AnalyticsOperations {
   readonly currency: AnalyticsCurrency
 }
 
-interface Month {
+export interface Month {
   readonly currentYear: number
   /** From 1 to 12. */
   readonly currentMonth: number
 }
 
 interface CustomPeriod {
-  readonly startPeriod: string | null
-  readonly endPeriod: string | null
+  readonly startPeriod: Day | null
+  readonly endPeriod: Day | null
   readonly empty: boolean
 }
 
 export interface AnalyticsFilters {
   /** Whether spending is shown, not income. */
   readonly isCost: boolean
-  readonly period: Month
+  /** Null for the present month. */
+  readonly period: Month | null
   readonly filterByCategoryLabel?: string | undefined
   readonly customPeriod: CustomPeriod
 }

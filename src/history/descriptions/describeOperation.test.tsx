@@ -41,6 +41,10 @@ test.each<[string, Partial<OperationDocument>]>([
   ['', { type: 'EXTERNAL', payerOrReceiver: 'Кофейня', doPeriodically: true }],
   ['', { type: 'CARD2ACCOUNT', isPeriodicChange: true }],
   ['Платёжная операция с карты МИР •• 4417, получатель: Вектор', { type: 'WU', ...fromCard, receiverName: 'Вектор' }],
+  [
+    'Платёжная операция с карты МИР •• 4417, получатель: Кофейня',
+    { type: 'FPS_QR', ...fromCard, recipientName: 'Кофейня' },
+  ],
 ])('"%s"', (words, operation) => {
   expect(operationText(operation, { productList }).replaceAll('\u00a0', ' ')).toBe(words)
   expect(shownText(describeOperation(operation, { productList }))).toBe(words)

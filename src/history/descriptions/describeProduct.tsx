@@ -70,7 +70,7 @@ function OwnProduct({ product, reference }: { readonly product: ProductRecord; r
     <span>
       <StyledLink className="ryx-description__link" onClick={event => openProduct(event, product)}>
         {isNamedByAccount(reference)
-          ? accountName || product.name || product.systemName
+          ? accountName || product.name || product.systemName || titleOf(product, reference)
           : formatSearchMatches(titleOf(product, reference), searchText)}
       </StyledLink>
       {suffix}

@@ -68,7 +68,10 @@ const ofCredit = (text: TextKey): Description => ({
   merges: ['source', 'credit', 'contract'],
 })
 
-export const otherDescription = toSomebody('default')
+export const otherDescription: Description = {
+  ...toSomebody('default'),
+  substitutions: ['paymentName', 'fromPhrase', 'fpsReceiver'],
+}
 
 /** How each type of document is described in one line. */
 export const descriptions: ReadonlyMap<string | undefined, Description> = new Map<string | undefined, Description>([

@@ -93,11 +93,33 @@ function FilterWindow<Values extends object>({
   )
 }
 
+interface FilterWordsProps {
+  readonly words: readonly (string | undefined)[]
+  /** Absent while there is nothing to undo. */
+  readonly onUndo?: (() => void) | undefined
+}
+
+/** What a list is narrowed to, and a cross that undoes it. */
+export function FilterWords({ words, onUndo }: FilterWordsProps) {
+  const translate = useTranslator()
+  const shownWords = sentenceOf(words)
+  return (
+    shownWords && (
+      <p className="ryx-list-filter__words">
+        <span role="status">{shownWords}</span>
+        {onUndo && (
+          <button type="button" aria-label={translate('history/filter/undo')} onClick={onUndo}>
+            <CloseIcon width={20} />
+          </button>
+        )}
+      </p>
+    )
+  )
+}
+
 /** The filter above a list: closed at first, with what is on in words, and a cross that undoes it. */
 export function ListFilter<Values extends object>(props: ListFilterProps<Values>) {
   const { filter, words, validate, quickChoices, children } = props
-  const translate = useTranslator()
-  const shownWords = sentenceOf(words)
   return (
     <BoundForm
       form={filter.form}
@@ -122,16 +144,7 @@ export function ListFilter<Values extends object>(props: ListFilterProps<Values>
           {quickChoices}
         </div>
       </div>
-      {shownWords && (
-        <p className="ryx-list-filter__words">
-          <span role="status">{shownWords}</span>
-          {filter.isOn && (
-            <button type="button" aria-label={translate('history/filter/undo')} onClick={filter.clear}>
-              <CloseIcon width={20} />
-            </button>
-          )}
-        </p>
-      )}
+      <FilterWords words={words} onUndo={filter.isOn ? filter.clear : undefined} />
       <FilterWindow filter={filter}>{children}</FilterWindow>
     </BoundForm>
   )

@@ -7,7 +7,7 @@ import { useFormValues } from '@/forms/state/formValues'
 import { historyActions } from '../historyActions'
 import { historySelectors } from '../historySelectors'
 import { DirectionSection } from './DirectionSection'
-import { directionWords, namesOf, periodWords, productWords } from './filterWords'
+import { directionWords, leftOutWords, namesOf, periodWords, productWords } from './filterWords'
 import { historyProducts } from './historyProducts'
 import { FilterSection, ListFilter } from './ListFilter'
 import { offeredPeriods, validateOperationsFilter } from './operationsFilter'
@@ -51,10 +51,12 @@ export function OperationsFilterBar({ filter, pageType, types }: OperationsFilte
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const ownTypes = useSelector(historySelectors.typesSelector)
   const products = useProducts(pageType)
-  const { operationType = [] } = useFormValues(form, ['operationType'])
-  const offered = types ?? ownTypes.filter(({ id }) => !operationType.includes('plus') || !repayments.has(id))
+  const { operationType = [], product = [] } = useFormValues(form, ['operationType', 'product'])
+  const isIncome = operationType.length === 1 && operationType[0] === 'plus' && product.length === 0
+  const offered = types ?? ownTypes.filter(({ id }) => !isIncome || !repayments.has(id))
   const words = [
     ...directionWords(applied.operationType),
+    pageType === 'operations' ? leftOutWords(applied) : undefined,
     ...productWords(applied.product, products),
     ...namesOf(applied.type, types ?? ownTypes),
     periodWords(applied),

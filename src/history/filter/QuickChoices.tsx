@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { historyPeriods } from '@/documents/historyFilters'
 import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { useForm } from '@/forms/state/useForm'
+import { type Day, todayDay } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Chips } from '@/ui/chips/Chips'
@@ -40,10 +41,17 @@ interface QuickPeriodProps<Values extends Period> {
   readonly presets: readonly (typeof historyPeriods)[number][]
   /** The list always has a period. */
   readonly isRequired?: boolean
+  /** The day on which the presets end, if that isn't the device's. */
+  readonly today?: (() => Day) | undefined
 }
 
 /** Chooses a period in two taps. */
-export function QuickPeriod<Values extends Period>({ filter, presets, isRequired = false }: QuickPeriodProps<Values>) {
+export function QuickPeriod<Values extends Period>({
+  filter,
+  presets,
+  isRequired = false,
+  today = todayDay,
+}: QuickPeriodProps<Values>) {
   const { valid, reset } = useForm(filter.form)
   const [isOpen, setOpen] = useState(false)
   const hasPeriod = Boolean(filter.applied.dateStart || filter.applied.dateEnd)
@@ -62,7 +70,7 @@ export function QuickPeriod<Values extends Period>({ filter, presets, isRequired
         items={items}
         itemsMap={{ titleLocResKey: 'name' }}
         invalid={!valid}
-        onPick={id => apply(id === wholeTime.id ? {} : periodUntilToday(id))}
+        onPick={id => apply(id === wholeTime.id ? {} : periodUntilToday(id, today()))}
         onAfterSubmit={() => {
           setOpen(false)
           apply(filter.form.values())

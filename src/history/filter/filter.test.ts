@@ -53,7 +53,7 @@ test.each<[name: string, values: Partial<OperationsFilterValues>, conditions: re
   [
     'types, of which some are no types of the server',
     { type: ['BUDGET', 'FPS_CUSTOM_URL', 'ACCOUNT'] },
-    [{ or: [is('fpsPayment', false), is('type', 'FPS_QR'), is('type', 'ACCOUNT')] }],
+    [{ or: [{ and: [is('type', 'BUDGET'), is('fpsPayment', false)] }, is('type', 'FPS_QR'), is('type', 'ACCOUNT')] }],
   ],
   [
     'a choice that stands for two states',
@@ -90,6 +90,7 @@ test('a period ends after its start and is no longer than the bank allows', () =
   const configs = { operationHistory: { enabled: true, maxPeriod: 31 } }
   expect(offeredPeriods(configs).map(({ id }) => id)).toEqual(['thisWeek', 'thisMonth'])
   expect(isPeriodAllowed(periodUntilToday('thisMonth'), configs)).toBe(true)
+  expect(isPeriodAllowed({ dateStart: day(31), dateEnd: day(0) }, configs)).toBe(true)
   expect(isPeriodAllowed({ dateStart: day(32), dateEnd: day(0) }, configs)).toBe(false)
   expect(isPeriodAllowed({ dateStart: day(3) }, configs)).toBe(false)
   expect(isPeriodAllowed({}, configs)).toBe(true)

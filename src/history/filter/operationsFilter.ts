@@ -3,7 +3,7 @@ import { dateDiffInDays, dateFromString, dateShift, dateToString } from '@/core/
 import { isEqual } from '@/core/utils/values'
 import { historyPeriods, periodLengthInDays } from '@/documents/historyFilters'
 import type { FormErrors } from '@/forms/state/formSlice'
-import { dayjs } from '@/i18n/dates/dayjs'
+import { fieldDay, todayDay } from '@/i18n/dates/days'
 
 export type Direction = 'plus' | 'minus'
 
@@ -70,7 +70,9 @@ export const validatePeriod = ({ dateStart, dateEnd }: Partial<Period>): FormErr
 
 export function validateOperationsFilter(period: Partial<Period>, configs: Configs): FormErrors {
   const errors = validatePeriod(period)
-  return errors.dateEnd || isPeriodAllowed(period, configs) ? errors : { dateEnd: 'history/period/error' }
+  if (errors.dateEnd || isPeriodAllowed(period, configs)) return errors
+  if (!period.dateStart) return { dateStart: 'errors/mandatoryField' }
+  return { dateEnd: period.dateEnd ? 'history/period/error' : 'errors/mandatoryField' }
 }
 
 /** The list of one product always has a period if the bank limits it. */
@@ -97,7 +99,7 @@ export const offeredPeriods = ({ operationHistory }: Configs) =>
     ({ id }) => !operationHistory?.enabled || periodLengthInDays(id) <= (operationHistory.maxPeriod ?? -1),
   )
 
-export const periodUntilToday = (id: string): Period => ({
-  dateStart: dateToString(dateShift(id).startOf('day')),
-  dateEnd: dateToString(dayjs().startOf('day')),
+export const periodUntilToday = (id: string, today = todayDay()): Period => ({
+  dateStart: dateToString(dateShift(id, today).startOf('day')),
+  dateEnd: fieldDay(today),
 })

@@ -32,9 +32,13 @@ export interface FilteredPage extends HistoryProductLists {
 
 const isnt = (column: string, value: string): FilterCondition => ({ column, op: '!=', value })
 
+/** Payments by QR code, by a link and their cashback are one type for the bank: `isOfTypes` tells them apart. */
+const qrTypes = ['FPS_CUSTOM_URL', 'FPS_CASHBACK_REFUND']
+
 function conditionOfType(type: string): FilterCondition {
-  if (type === 'FPS_CUSTOM_URL') return is('type', 'FPS_QR')
-  return type === 'BUDGET' || type === 'BUDGET_FPS' ? is('fpsPayment', type === 'BUDGET_FPS') : is('type', type)
+  if (type === 'BUDGET' || type === 'BUDGET_FPS')
+    return { and: [is('type', 'BUDGET'), is('fpsPayment', type === 'BUDGET_FPS')] }
+  return is('type', qrTypes.includes(type) ? 'FPS_QR' : type)
 }
 
 /** Conditions for money that came into the chosen products, left them, or both. */
@@ -44,8 +48,8 @@ function conditionsOfProducts(page: FilteredPage) {
   const ids = isOneWay && product.length === 0 ? historyProducts.getAllSelectedProducts(page) : product
   const incoming = !isOneWay || operationType.includes('plus') ? ids.map(id => is('toId', id)) : []
   const outgoing = !isOneWay || operationType.includes('minus') ? ids.map(id => is('fromId', id)) : []
-  // A repayment of a credit is no income.
-  const noIncome = isOneWay && incoming.length > 0
+  // A repayment of a credit is no income, unless the customer asks what came to its account.
+  const noIncome = incoming.length > 0 && outgoing.length === 0 && product.length === 0
   return { chosen: anyOf([...incoming, ...outgoing]), noIncome }
 }
 

@@ -2,46 +2,37 @@ import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { firstCharToUpperCase } from '@/core/utils/texts'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { addDays, type Day, partsOf, type ServerDate, todayDay } from '@/i18n/dates/days'
 import { date } from '@/i18n/dates/format'
-import { ApiTFormat } from '@/i18n/dates/patterns'
-import { getDateValueFromApi } from '@/i18n/dates/read'
-import { formatTimezoneZonedDate } from '@/i18n/periods'
+import { historyDay } from '@/i18n/periods'
 import { localizeText } from '@/i18n/translate'
 
 interface Dated {
-  readonly date?: string
-  readonly operDate?: string
+  readonly date?: ServerDate
 }
 
-const dayOf = (text: string) => text.slice(0, 10)
-
-/**
- * The operations that pass the filter, with their dates in the time zone of the history. `dateView` is 1 for the first
- * one of each day, above which lists show the date.
- */
+/** The operations that pass the filter. `dateView` is 1 for the first one of each day, above which lists show the date. */
 export function combineOperations<Operation extends Dated>(
   slot: DataSlot<readonly Operation[]>,
   filter: (operation: Operation) => boolean = () => true,
 ): DataSlot<readonly (Operation & { readonly dateView?: 0 | 1 })[]> {
   if (slot.status !== fetchStatuses.FETCHED) return slot
-  let previousDay: string | undefined
+  let previousDay: Day | undefined
   const data = slot.data.filter(filter).map(operation => {
-    const shown = formatTimezoneZonedDate(operation.date, ApiTFormat)
-    const isFirst = dayOf(shown) !== previousDay
-    previousDay = dayOf(shown)
-    const dateView: 0 | 1 = isFirst ? 1 : 0
-    return { ...operation, date: shown, operDate: formatTimezoneZonedDate(operation.operDate, ApiTFormat), dateView }
+    const day = historyDay(operation.date)
+    const dateView: 0 | 1 = day === previousDay ? 0 : 1
+    previousDay = day
+    return { ...operation, dateView }
   })
   return { ...slot, data }
 }
 
 /** "Сегодня", "Вчера", "5 марта", or "5 марта 2023" in another year. */
-export function getBeautyDate(text: string): string {
-  const day = dayjs(dayOf(text))
-  const today = dayjs()
-  if (!day.isSame(today, 'year')) return day.format('D MMMM YYYY')
-  if (day.isSame(today, 'day')) return localizeText('common/today')
-  return day.isSame(today.subtract(1, 'day'), 'day') ? localizeText('common/yesterday') : day.format('D MMMM')
+export function getBeautyDate(day: Day): string {
+  const today = todayDay()
+  if (day === today) return localizeText('common/today')
+  if (day === addDays(today, -1)) return localizeText('common/yesterday')
+  return dayjs(day).format(partsOf(day).year === partsOf(today).year ? 'D MMMM' : 'D MMMM YYYY')
 }
 
 /** "Март" for 3 or "03"; with `short` "мар". */
@@ -54,11 +45,11 @@ export function monthName(month: number | string, short = false): string {
   return firstCharToUpperCase(first.format('MMMM'))
 }
 
-export const getMonthByDate = (value: string, short = false): string => monthName(date(value, 'M'), short)
+export const getMonthByDate = (value: ServerDate, short = false): string => monthName(date(value, 'M'), short)
 
 interface Period {
-  readonly startPeriod: string
-  readonly endPeriod: string
+  readonly startPeriod: Day | null
+  readonly endPeriod: Day | null
   readonly empty?: boolean
 }
 
@@ -70,8 +61,8 @@ export function getBeautyPeriod(year?: number, month: number | string = '', peri
   return { startPeriod: '', endPeriod: '', name: year === undefined ? '' : `${monthName(month)} ${year}` }
 }
 
-function shortDay(text: string): string {
-  const day = getDateValueFromApi(text)
+function shortDay(value: Day | null): string {
+  const day = dayjs(value)
   const year = day.isSame(dayjs(), 'year') ? '' : ` ${day.year()}`
   return `${day.format('DD')} ${monthName(day.month() + 1, true)}${year}`
 }

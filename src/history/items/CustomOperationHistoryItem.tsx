@@ -6,6 +6,7 @@ import { mergeModifiers } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { useToday } from '@/core/utils/useToday'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { ServerDate } from '@/i18n/dates/days'
 import { Text, useTranslator } from '@/i18n/localize'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import { WithdrawnIcon } from '@/icons/documents/WithdrawnIcon'
@@ -49,11 +50,23 @@ function SumNote({ operation }: { readonly operation: Operation }) {
   )
 }
 
+interface BetweenProps {
+  readonly names: readonly [source: string, target: string]
+  readonly searchText: string | undefined
+}
+
 /** "Сегодня" becomes "Вчера" at midnight, also while the list stays open. */
-function DayHeading({ date }: { readonly date: string | undefined }) {
+function DayHeading({ date }: { readonly date: ServerDate | undefined }) {
   useToday()
   return <ListHeading>{dayHeading(date)}</ListHeading>
 }
+
+/** Each of the two names may be long, and both have to be seen. */
+const Between = ({ names: [source, target], searchText }: BetweenProps) => (
+  <span className="ryx-operation__between">
+    <span>{formatSearchMatches(source, searchText)}</span> <span>→ {formatSearchMatches(target, searchText)}</span>
+  </span>
+)
 
 const calmMark = 'active'
 
@@ -63,7 +76,6 @@ export function CustomOperationHistoryItem({
   currentPaymentInfo,
   products,
   relation,
-  productId,
   short = false,
   ...row
 }: OperationItemProps) {
@@ -75,8 +87,8 @@ export function CustomOperationHistoryItem({
 
   const { isPeriodicChange, withdrawId, description, payerOrReceiver, type, date } = operation
   const { searchText } = row
-  const { title, note } = rowWords(operation, { products, categories })
-  const movement = productId === undefined ? undefined : movementOf(operation, productId)
+  const { title, note, between } = rowWords(operation, { products, categories })
+  const movement = relation && movementOf(operation, relation)
   const sign = movement?.sign ?? customSignOf(operation, { products, relation })
   const status = rowStatusOf(operation, configs)
   const isTrouble = !short && !isPeriodicChange && status.text && status.mark !== calmMark
@@ -101,7 +113,11 @@ export function CustomOperationHistoryItem({
             <span className={mergeModifiers('ryx-operation__trouble', status.mark)}>{status.text}</span>
           ) : (
             <>
-              {formatSearchMatches(note, searchText)}
+              {between ? (
+                <Between names={between} searchText={searchText} />
+              ) : (
+                <span className="ryx-two-lines">{formatSearchMatches(note, searchText)}</span>
+              )}
               {withdrawId && (
                 <WithdrawnIcon className="ryx-operation__withdrawn" title={translate('history/status/recallInquiry')} />
               )}

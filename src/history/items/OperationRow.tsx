@@ -28,10 +28,8 @@ export interface OperationItemProps extends RowOptions {
   /** One payment of a periodic payment: its fields take the place of the document's. */
   readonly currentPaymentInfo?: Operation | undefined
   readonly products?: ProductsById | undefined
-  /** The products that the customer has chosen in a filter. */
+  /** The product whose list this is, or the products that the customer has chosen in a filter. */
   readonly relation?: readonly string[] | undefined
-  /** The product whose own list this is. */
-  readonly productId?: string
   /** Leaves out the state. */
   readonly short?: boolean
 }

@@ -27,7 +27,7 @@ test.each<[string, Partial<OperationDocument>, string, (readonly string[])?]>([
   expect(signOf(operation, { products, relation })).toBe(sign)
 })
 
-test('in the list of one product a sum is what came to it or left it', () => {
+test('with products chosen a sum is what came to it or left it', () => {
   const exchange = {
     type: 'ACCOUNT',
     fromId: 'a',
@@ -37,9 +37,10 @@ test('in the list of one product a sum is what came to it or left it', () => {
     fromCurrencyIsoCode: 'RUR',
     toCurrencyIsoCode: 'USD',
   }
-  expect(movementOf(exchange, 'a')).toEqual({ sign: '−', amount: '13860.00', currencyIso: 'RUR' })
-  expect(movementOf(exchange, 'b')).toEqual({ sign: '+', amount: '150.00', currencyIso: 'USD' })
-  expect(movementOf(exchange, 'c')).toBeUndefined()
+  expect(movementOf(exchange, ['a'])).toEqual({ sign: '−', amount: '13860.00', currencyIso: 'RUR' })
+  expect(movementOf(exchange, ['b'])).toEqual({ sign: '+', amount: '150.00', currencyIso: 'USD' })
+  expect(movementOf(exchange, ['c'])).toBeUndefined()
+  expect(movementOf(exchange, ['a', 'b'])).toBeUndefined()
 })
 
 test('a sum is shown in the currency in which it was paid', () => {

@@ -72,12 +72,25 @@ export function sumOf(operation: Operation): Sum {
   }
 }
 
-/** What an operation brought to one product or took from it, in the product's currency. Unknown for a purchase abroad. */
-export function movementOf(operation: Operation, productId: string): (Sum & { readonly sign: Sign }) | undefined {
-  const { type, amount, amountTo, toSum, fromId, toId, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
-  if (type === 'EXTERNAL' || fromId === toId) return undefined
-  if (fromId === productId) return { sign: '−', amount, currencyIso: fromCurrencyIsoCode }
-  if (toId !== productId) return undefined
+/** The side of an operation that is one of the chosen products; undefined if that's neither or both. */
+function chosenSideOf({ fromId = '', toId = '' }: Operation, chosen: readonly string[]): 'from' | 'to' | undefined {
+  const isSource = chosen.includes(fromId)
+  if (isSource === chosen.includes(toId)) return undefined
+  return isSource ? 'from' : 'to'
+}
+
+/**
+ * What an operation brought to the chosen products or took from them, in the product's currency. Undefined between two
+ * of them, and unknown for a purchase abroad.
+ */
+export function movementOf(
+  operation: Operation,
+  chosen: readonly string[],
+): (Sum & { readonly sign: Sign }) | undefined {
+  const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
+  const side = type === 'EXTERNAL' ? undefined : chosenSideOf(operation, chosen)
+  if (!side) return undefined
+  if (side === 'from') return { sign: '−', amount, currencyIso: fromCurrencyIsoCode }
   const credited = [toSum, amountTo].find(sum => !isZero(sum))
   if (credited !== undefined) return { sign: '+', amount: credited, currencyIso: toCurrencyIsoCode }
   return { sign: '+', amount, currencyIso: fromCurrencyIsoCode || toCurrencyIsoCode }

@@ -88,6 +88,8 @@ interface RowWords {
   readonly title: string
   /** The grey line. */
   readonly note: string
+  /** The two names in the note of a transfer between the customer's own products. */
+  readonly between?: readonly [source: string, target: string]
 }
 
 /** The texts in the row of an operation: a title with the receiver, the payer or the type, and a note. */
@@ -105,7 +107,7 @@ export function rowWords(operation: Operation, context: RowContext): RowWords {
   if (type === 'ACCOUNT' && products[operation.fromId ?? ''] && products[operation.toId ?? '']) {
     const from = sourceName(operation, products)
     const to = targetName(operation, products)
-    return { title: localizeText('frequent/empty/paymentMyself'), note: `${from} → ${to}` }
+    return { title: localizeText('frequent/empty/paymentMyself'), note: `${from} → ${to}`, between: [from, to] }
   }
   const partner = partnerOf(operation)
   if (partner) return { title: shortenTitle(partner), note: joined(kindOf(operation), product) }

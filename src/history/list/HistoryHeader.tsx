@@ -8,6 +8,7 @@ import { AnalyticsIcon } from '@/icons/payments/AnalyticsIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { PageLink } from '@/ui/text/PageLink'
 import { analyticsFilter } from '../analytics/analyticsFilter'
+import { selectApplied } from '../analytics/analyticsSelectors'
 import { monthName } from '../helpers/operationDates'
 import { monthSpending, selectCutList, selectSpending } from './monthSpending'
 import './HistoryHeader.css'
@@ -15,12 +16,12 @@ import './HistoryHeader.css'
 /** Tiles above the history that lead to the analytics and to the statement. */
 export function HistoryHeader() {
   const { operationAnalyticsService } = useSelector(selectData(dataIds.USER_SERVICES))
-  const filters = useSelector(({ analyticsHistory }) => analyticsHistory.filters)
+  const applied = useSelector(selectApplied)
   const cut = useSelector(selectCutList)
   // The list may not have all operations of the month, so they are fetched for the sum in the tile.
   useEffect(() => {
-    if (cut && operationAnalyticsService) analyticsFilter.fetchShown(filters)
-  }, [cut, filters, operationAnalyticsService])
+    if (cut && operationAnalyticsService) analyticsFilter.fetchShown(applied)
+  }, [cut, applied, operationAnalyticsService])
   const inputs = useDeferredValue(useSelector(selectSpending))
   const spending = useMemo(() => monthSpending(inputs), [inputs])
   return (
@@ -32,7 +33,7 @@ export function HistoryHeader() {
             <span>
               <Text k="operations/header/analitic" />
               <span className="ryx-history-header__note">
-                {monthName(filters.period.currentMonth)}{' '}
+                {monthName(applied.period.currentMonth)}{' '}
                 {spending !== undefined && <MoneySum amount={spending} currencyIso="RUR" withCoins noZeros />}
               </span>
             </span>

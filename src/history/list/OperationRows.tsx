@@ -4,6 +4,8 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { listById } from '@/core/utils/lists'
+import { isOfTypes } from '@/documents/operationTypes'
+import type { ServerDate } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
@@ -17,7 +19,7 @@ import { equalsInitialValues, initialFilterValues, noPeriod } from '../filter/op
 import type { ListedHistory, OperationsFilter } from '../filter/useOperationsFilter'
 import { CustomOperationHistoryItem } from '../items/CustomOperationHistoryItem'
 import { createOperationSearch } from './operationSearch'
-import { createRowMaker, directionOf } from './shownRows'
+import { createRowMaker, hasDirection } from './shownRows'
 
 interface OperationRowsProps {
   readonly pageType: ListedHistory
@@ -60,7 +62,7 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the configuration has the zone in which rows are shown
   const makeRows = useMemo(createRowMaker, [configs])
   const operations = isOutdated ? none : slot.data
-  const relation = applied.product
+  const { product: relation, type: types } = applied
   const rows = useMemo(() => {
     const isFound = search.matcher(searchText)
     const wanted = otherDirection ? undefined : direction
@@ -68,10 +70,11 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
       operations,
       operation =>
         (!part || part.holds(operation)) &&
-        (!wanted || directionOf(operation, { products, relation }) === wanted) &&
+        (!wanted || hasDirection(operation, wanted, { products, relation })) &&
+        isOfTypes(operation, types) &&
         isFound(operation),
     )
-  }, [operations, part, search, searchText, direction, otherDirection, products, relation, makeRows])
+  }, [operations, part, search, searchText, direction, otherDirection, products, relation, types, makeRows])
 
   useEffect(() => {
     let work = setTimeout(function prepare() {
@@ -120,5 +123,5 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
 const none: readonly never[] = []
 
 /** "26 ноября", or "26 ноября 2025" in another year. */
-const dayOf = (date: string | undefined) =>
+const dayOf = (date: ServerDate | undefined) =>
   formatTimezoneZonedDate(date, date?.startsWith(String(new Date().getFullYear())) ? 'D MMMM' : 'D MMMM YYYY')

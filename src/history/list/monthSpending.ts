@@ -5,6 +5,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import type { RootState } from '@/core/store/state'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { countedStatuses, shownSpan } from '../analytics/analyticsFilter'
+import { selectApplied, selectCounted } from '../analytics/analyticsSelectors'
 import { OperationsStatistics } from '../analytics/OperationsStatistics'
 
 const currency = { list: ['RUR'], filter: 'RUR' }
@@ -15,9 +16,9 @@ const pageLength = 100
  * Returns a value if the list may lack operations of the month, because a filter is applied or because a full page does
  * not reach back to the first day. The value changes with the newest operation, so that effects run again.
  */
-export function selectCutList({ history, analyticsHistory }: RootState) {
-  const { list, filter } = history.operations
-  const [from] = shownSpan(analyticsHistory.filters)
+export function selectCutList(state: RootState) {
+  const { list, filter } = state.history.operations
+  const [from] = shownSpan(selectApplied(state))
   const isCut = list.data.length >= pageLength && +getDateValueFromApi(list.data.at(-1)?.date) >= +from
   return filter || isCut ? (list.data[0] ?? true) : undefined
 }
@@ -25,7 +26,7 @@ export function selectCutList({ history, analyticsHistory }: RootState) {
 /** The data from which `monthSpending` computes the sum, which can wait until the list is drawn. */
 export const selectSpending = createStructuredSelector({
   list: (state: RootState) => (selectCutList(state) ? state.analyticsHistory : state.history).operations.list,
-  filters: ({ analyticsHistory }: RootState) => analyticsHistory.filters,
+  filters: selectCounted,
   analyticsCategorys: selectData(dataIds.ANALYTICS_CATEGORY),
   accounts: selectData(dataIds.ACCOUNTS),
   cards: selectData(dataIds.CARDS),

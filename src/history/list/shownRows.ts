@@ -1,45 +1,43 @@
 import { isZero } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { ApiTFormat } from '@/i18n/dates/patterns'
-import { formatTimezoneZonedDate } from '@/i18n/periods'
+import type { Day } from '@/i18n/dates/days'
+import { historyDay } from '@/i18n/periods'
+import type { Direction } from '../filter/operationsFilter'
 import { type SignOptions, signOf } from '../items/operationSum'
 
-/** An operation with its times in the time zone of the history. The first one of each day has `dateView` 1. */
-export type ShownOperation = OperationDocument & { readonly date: string; readonly dateView: 0 | 1 }
+/** The first operation of each day has `dateView` 1. */
+export type ShownOperation = OperationDocument & { readonly dateView: 0 | 1 }
+
+type Rows = readonly [other: ShownOperation, first: ShownOperation]
 
 /**
  * Makes the rows of a list. An operation that is filtered out leaves an empty place. An operation always gives the same
  * row object, so that only the new rows of a long list are drawn.
  */
 export function createRowMaker() {
-  const made = new WeakMap<OperationDocument, readonly [other: ShownOperation, first: ShownOperation]>()
+  const made = new WeakMap<OperationDocument, { readonly day: Day | undefined; readonly rows: Rows }>()
   const rowsOf = (operation: OperationDocument) => {
     const known = made.get(operation)
     if (known) return known
-    const dated = {
-      ...operation,
-      date: formatTimezoneZonedDate(operation.date, ApiTFormat),
-      operDate: formatTimezoneZonedDate(operation.operDate, ApiTFormat),
-    }
-    const rows = [
-      { ...dated, dateView: 0 },
-      { ...dated, dateView: 1 },
-    ] as const
-    made.set(operation, rows)
-    return rows
+    const rows: Rows = [
+      { ...operation, dateView: 0 },
+      { ...operation, dateView: 1 },
+    ]
+    const entry = { day: historyDay(operation.date), rows }
+    made.set(operation, entry)
+    return entry
   }
   return (
     operations: readonly OperationDocument[],
     passes: (operation: OperationDocument) => boolean,
   ): readonly ShownOperation[] => {
     const shown = new Array<ShownOperation>(operations.length)
-    let day: string | undefined
+    let previousDay: Day | undefined
     operations.forEach((operation, index) => {
       if (!passes(operation)) return
-      const [other, first] = rowsOf(operation)
-      const ownDay = first.date.slice(0, 10)
-      shown[index] = ownDay === day ? other : first
-      day = ownDay
+      const { day, rows } = rowsOf(operation)
+      shown[index] = rows[day === previousDay ? 0 : 1]
+      previousDay = day
     })
     return shown
   }
@@ -54,11 +52,14 @@ const usualSigns = new Map([
   ['SERVICE', '−'],
 ])
 
-/** Whether money came in ("plus") or went out ("minus"); undefined if it stayed with the customer. */
-export function directionOf(operation: OperationDocument, options: SignOptions): 'plus' | 'minus' | undefined {
-  const { type = '', toSum } = operation
+/**
+ * Whether money came in ("plus") or went out ("minus"). With products chosen their side counts, as in the bank's answer;
+ * without, money that stayed with the customer did neither.
+ */
+export function hasDirection(operation: OperationDocument, wanted: Direction, options: SignOptions): boolean {
+  const { type = '', toSum, fromId = '', toId = '' } = operation
+  if (options.relation?.length) return options.relation.includes(wanted === 'plus' ? toId : fromId)
   const isQrPayment = type === 'FPS_QR' && !isZero(toSum)
   const sign = isQrPayment ? '−' : signOf(operation, options) || usualSigns.get(type)
-  if (!sign) return undefined
-  return sign === '+' ? 'plus' : 'minus'
+  return sign === (wanted === 'plus' ? '+' : '−')
 }

@@ -64,7 +64,10 @@ test('the details open inside the window; an unknown kind of operation has none'
   await screen.findByText('КП-5120/24')
 
   const operations = sandbox.bank.operations.get('1001') ?? []
-  sandbox.bank.operations.set('1001', [{ id: '1', type: 'NOBODY KNOWS', amount: 100 }, ...operations])
+  sandbox.bank.operations.set('1001', [
+    { id: '1', type: 'NOBODY KNOWS', amount: 100, date: '2026-12-26' },
+    ...operations,
+  ])
   historyActions.openOperationModalDetails({ id: '1' })
   await screen.findByText('Подробностей о такой операции нет')
 })
@@ -89,6 +92,20 @@ test('a planned payment shows its own day and sum, and leads to its schedule', a
   fireEvent.click(await button('Основное заявление'))
   await vi.waitFor(() => expect(getState().modal.data).toMatchObject({ id: '800002', date: undefined }))
   expect(await button('Подробности по операции')).toBeDefined()
+})
+
+test('a payment of a plan that has been carried out can’t be changed, and the plan names its sum once', async () => {
+  const { id, periodDocId = '' } = stored({ type: 'PRIVATE', doPeriodically: true })
+  historyActions.openOperationModalDetails({ id })
+  openWindow()
+  fireEvent.click(await button('Подробности по операции'))
+  await screen.findByText('Детальная информация')
+  expect(words()).not.toContain('Изменить сумму')
+  expect(words()).not.toContain('Изменить дату')
+
+  historyActions.openOperationModalDetails({ id: periodDocId })
+  await screen.findByText('Плановый')
+  expect(words()).not.toContain('По графику')
 })
 
 test('an operation can be repeated if the customer may open its page', async () => {

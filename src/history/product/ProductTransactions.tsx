@@ -60,7 +60,7 @@ function Transactions(props: ProductTransactionsProps) {
         <ListComponent
           items={{ ...pagedList, data: rows }}
           itemComponent={CustomOperationHistoryItem}
-          itemProps={{ products, relation, productId, searchText, modalPrevPage }}
+          itemProps={{ products, relation, searchText, modalPrevPage }}
           processorType="operations"
           textResource={{
             header: <Text k="transactions/listHeader" />,

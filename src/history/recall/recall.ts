@@ -7,7 +7,7 @@ import { getDocumentLink } from '@/core/utils/paymentLinks'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { declareForm } from '@/forms/state/declareForm'
-import { serverDate } from '@/i18n/dates/format'
+import { date } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { canOpenPage } from '@/navigation/routeSelectors'
@@ -37,7 +37,7 @@ export function leaveRecall(operation: Operation) {
 /** Signs and sends the request not to carry out a payment. */
 export const recallOperation = (docId: string, operation: Operation, reason: string): Promise<void> =>
   sendDocument({
-    title: localize('withdraw/confirmTitle', operation.docNumber ?? '', serverDate(operation.date)),
+    title: localize('withdraw/confirmTitle', operation.docNumber ?? '', date(operation.date)),
     operationId: DocType.withdrawType,
     operationType: 'service',
     successText: localize('common/requestAccepted'),

@@ -15,14 +15,15 @@ import { QuickChoices, QuickPeriod } from '../filter/QuickChoices'
 import type { AppliedFilter } from '../filter/useListFilter'
 import { historyActions } from '../historyActions'
 import { historySelectors } from '../historySelectors'
-import { type ServiceFilter, takesProducts } from './serviceFilter'
+import { selectOwnProducts } from '../items/useOwnProducts'
+import { joinNamesakes, type ServiceFilter, takesProducts, withFittingProducts } from './serviceFilter'
 
 const page = 'serviceHistory'
 const byKey = { titleLocResKey: 'name' } as const
 
 /** The filter of the customer's requests to the bank. */
-export function ServiceFilterBar({ filter }: { readonly filter: AppliedFilter<ServiceFilter> }) {
-  const { form, applied } = filter
+export function ServiceFilterBar({ filter: given }: { readonly filter: AppliedFilter<ServiceFilter> }) {
+  const { form, applied } = given
   const translate = useTranslator()
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const locale = useSelector(state => state.locale)
@@ -31,9 +32,18 @@ export function ServiceFilterBar({ filter }: { readonly filter: AppliedFilter<Se
   const deposits = useSelector(selectData(dataIds.DEPOSITS))
   const { targetType = [] } = useFormValues(form, ['targetType'])
 
-  const products = historySelectors.productsSelector({ accounts, cards, deposits })
-  const statuses = historySelectors.statusesItems({ configs, locale, statusesLocResKeys: historyStatusOptions })
+  const own = useSelector(selectOwnProducts)
+  const filter = { ...given, apply: (values: ServiceFilter) => given.apply(withFittingProducts(values, own)) }
+
+  const inUse = historySelectors.productsSelector({ accounts, cards, deposits })
+  // The address may name a credit, or a card that is blocked.
+  const named = Object.values(own).filter(one => applied.product.includes(one.id))
+  const products = [...new Set([...named, ...inUse])]
   const statusesMap = historySelectors.statusesMap({ configs, locale })
+  const statuses = joinNamesakes(
+    historySelectors.statusesItems({ configs, locale, statusesLocResKeys: historyStatusOptions }),
+    statusesMap.title,
+  )
   const words = [
     ...namesOf(
       applied.targetType,

@@ -51,6 +51,25 @@ test('the page begins with three months of the product that its address names', 
   expect(listed().data.map(({ targetId }) => targetId)).toEqual(Array(5).fill('card-4417'))
 })
 
+test('a credit that the address names is told, and leaves when another kind is chosen', async () => {
+  renderPage(<ServiceHistoryPage />, '/serviceHistory?productType=credit&productId=credit-5120')
+  await read()
+  const words = () => screen.getByRole('status').textContent
+  expect(words()).toMatch(/^Потребительский кредит ••\s5120, за 3 месяца$/)
+  await tap('Карта')
+  expect(words()).toBe('Карта, за 3 месяца')
+  await vi.waitFor(() => expect(listed().data.map(({ targetType }) => targetType)).toContain('PAYMENT_CARD'))
+})
+
+test('two states of one name are one choice, which finds both', async () => {
+  renderPage(<ServiceHistoryPage />)
+  await tap('Фильтр')
+  await tap('Исполнено')
+  await tap('Применить')
+  await vi.waitFor(() => expect(screen.getByRole('status').textContent).toBe('Исполнено, за 3 месяца'))
+  await vi.waitFor(() => expect(listed().data.length).toBeGreaterThan(10))
+})
+
 test('a filter that is cleared while the list is being read is sent, and its answer stays', async () => {
   sandbox.faults.add({ path: 'serviceOperations/search', delay: 150 })
   renderPage(<ServiceHistoryPage />)

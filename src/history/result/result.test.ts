@@ -13,6 +13,16 @@ function shownSum(isPlan: boolean, isPeriodicChange = false) {
   return sum.map(({ info }) => info)
 }
 
+test('nothing offers to save a refused payment as a template', () => {
+  const saved = (status: string) =>
+    resultOf({
+      ...confirmationState.confirmation,
+      params: { type: 'doc', status, onSaveTemplate() {} },
+      response: { result: true },
+    }).params.onSaveTemplate !== undefined
+  expect([saved('processed'), saved('declined')]).toEqual([true, false])
+})
+
 test('a new plan is shown with the sum of one payment, and a change of a plan without a sum', () => {
   expect(shownSum(true)).toEqual(['300,00 ₽'])
   expect(shownSum(true, true)).toEqual([])

@@ -107,7 +107,8 @@ export function resultOf(confirmation: Confirmation): Result {
   const decision = outcomeOf(params, response)
   const outcome = decision === 'success' && params.isIncomplete ? 'partly' : decision
   return {
-    params,
+    // A payment that has failed is no example for others.
+    params: outcome === 'reject' ? { ...params, onSaveTemplate: undefined } : params,
     response,
     outcome,
     subject: subjectOf(params, response),

@@ -5,8 +5,9 @@ import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { getOperationStatusClassName, getOperationStatusName } from '@/documents/operationStatus'
 import { SwitchField } from '@/forms/fields/SwitchField'
-import { ApiDMYFormat, DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
-import { prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
+import { dayOf, type ServerDate } from '@/i18n/dates/days'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
+import { removeZuluForServer } from '@/i18n/dates/read'
 import { Text } from '@/i18n/localize'
 import { Button } from '@/ui/button/Button'
 import { MoneySum } from '@/ui/money/MoneySum'
@@ -20,7 +21,7 @@ import { type ScheduleEntry, ScheduleList, SchedulePage, ShownDate } from './Sch
 export function PeriodicPaymentsList({ data }: OperationPageProps) {
   const schedule = useOwnSchedule(data)
   const configs = useSelector(selectData(dataIds.CONFIGS))
-  const [ticked, setTicked] = useState<readonly string[]>([])
+  const [ticked, setTicked] = useState<readonly ServerDate[]>([])
   const { payments = [], currentData } = schedule
   const past = payments.filter(({ status }) => status !== 'planned')
   const coming = payments.filter(({ status }) => status === 'planned')
@@ -29,19 +30,20 @@ export function PeriodicPaymentsList({ data }: OperationPageProps) {
   const shown = currentData ?? schedule
 
   function entryOf(payment: ScheduledPayment): ScheduleEntry {
-    const { id, date = '', amount, status, iconTag } = payment
+    const { id, date, amount, status, iconTag } = payment
     const day = <ShownDate date={date} pattern={`dd, ${DATE_ONLY_FORMAT}`} />
     const look = getOperationStatusClassName(iconTag, payment.currentData?.status ?? status)
     return {
-      title: isDeletable(payment) ? (
-        <SwitchField
-          labelText={day}
-          value={checked.includes(date)}
-          onSwitch={(_, isOn) => setTicked(isOn ? [...checked, date] : checked.filter(other => other !== date))}
-        />
-      ) : (
-        day
-      ),
+      title:
+        isDeletable(payment) && date ? (
+          <SwitchField
+            labelText={day}
+            value={checked.includes(date)}
+            onSwitch={(_, isOn) => setTicked(isOn ? [...checked, date] : checked.filter(other => other !== date))}
+          />
+        ) : (
+          day
+        ),
       text: (
         <span className={mergeModifiers('ryx-schedule-row__status', look)}>
           {getOperationStatusName(status, configs).toLowerCase()}
@@ -49,12 +51,12 @@ export function PeriodicPaymentsList({ data }: OperationPageProps) {
       ),
       sum: <MoneySum amount={amount} currencyIso={schedule.fromCurrencyIsoCode} withCoins />,
       isActive: date === shown.date || (id !== undefined && id === shown.id),
-      opens: id ? { id } : { id: schedule.id, date: removeZuluForServer(date) },
+      opens: id ? { id } : { id: schedule.id, date: date && removeZuluForServer(date) },
     }
   }
 
   const remove = () => {
-    const day = currentData?.date && prepareDateString(currentData.date).format(ApiDMYFormat)
+    const day = currentData?.date && dayOf(currentData.date)
     void paymentCalendarActions.deleteOperation(schedule, day, checked)
   }
   return (

@@ -33,8 +33,8 @@ export interface PaymentCalendar {
   readonly start?: number
   readonly end?: number
   readonly currentPayment: Fetched<ScheduledDocument | null>
-  /** The shown day, in seconds. */
-  readonly currentDate: number
+  /** The chosen day, in seconds. Null for today. */
+  readonly currentDate: number | null
   readonly viewType: 'd' | 'w' | 'm'
   readonly filter: readonly string[]
   readonly isLoaderShown: boolean
@@ -96,7 +96,7 @@ export const paymentCalendarSlice = declareSlice('paymentCalendar', 'PAYMENT_CAL
     }),
     failure: (state, error) => ({ ...state, currentPayment: fetchError(null, error) }),
   },
-  setCurrentDate: (state, currentDate: number) => ({ ...state, currentDate }),
+  setCurrentDate: (state, currentDate: number | null) => ({ ...state, currentDate }),
   setViewType: (state, viewType: PaymentCalendar['viewType']) => ({ ...state, viewType }),
   setFilter: (state, filter: readonly string[]) => ({ ...state, filter }),
   showCalendarLoader: state => ({ ...state, isLoaderShown: true }),

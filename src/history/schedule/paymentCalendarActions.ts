@@ -8,6 +8,7 @@ import { getState } from '@/core/store/store'
 import type { PeriodicChange } from '@/documents/documentRecords'
 import { getTypeName } from '@/documents/operationTypes'
 import { dayjs } from '@/i18n/dates/dayjs'
+import type { Day, ServerDate } from '@/i18n/dates/days'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { type DateInput, prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
@@ -114,8 +115,8 @@ export const paymentCalendarActions = {
     }),
 
   /** Deletes the payments of the given dates, or else the payment that the window shows. */
-  deleteOperation(document: ScheduledDocument, day?: string, dates?: readonly string[]) {
-    const deleted = dates ?? [document.currentData?.date ?? '']
+  deleteOperation(document: ScheduledDocument, day?: Day | '', dates?: readonly ServerDate[]) {
+    const deleted = dates ?? [document.currentData?.date ?? []].flat()
     return sendChange({
       document,
       body: { deleteDates: deleted.map(removeZuluForServer) },

@@ -9,6 +9,7 @@ import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { useFormValues } from '@/forms/state/formValues'
+import { bankToday } from '@/i18n/bankTime'
 import { localize, Text } from '@/i18n/localize'
 import { useParams } from '@/navigation/RoutedPage'
 import { hasReturned } from '@/platform/browserSteps'
@@ -23,10 +24,11 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
 import { historyProducts } from '../filter/historyProducts'
 import { periodUntilToday } from '../filter/operationsFilter'
+import { BankTimeNote } from './BankTimeNote'
 import { PeriodChoice } from './PeriodChoice'
 import { statementForm } from './statementForm'
 import { isStatementKind, listIds } from './statementKinds'
-import { offersMini, periodErrors, requestStatement, selectDepth } from './statementPeriod'
+import { offersMini, overDepth, periodErrors, requestStatement, selectDepth } from './statementPeriod'
 import { useRefreshLock } from './useRefreshLock'
 import './statements.css'
 
@@ -58,16 +60,18 @@ function useProductChoice() {
   }, [accounts, cards, deposits, cardId, search])
 }
 
-/** Starts with the last week, unless the customer comes back or has only picked another product. */
-function useFirstPeriod(isPicked: boolean) {
+/** Starts with the last week and all directions, unless the customer comes back or has only picked another product. */
+function useFreshForm(isPicked: boolean) {
   const [isKept] = useState(isPicked || hasReturned())
   useLayoutEffect(() => {
-    if (!isKept || !statementForm.values().dateStart) pickPeriod('thisWeek')
+    if (isKept && statementForm.values().dateStart) return
+    pickPeriod('thisWeek')
+    statementForm.change('operationType', [])
   }, [isKept])
 }
 
 function pickPeriod(id: string) {
-  const { dateStart, dateEnd } = periodUntilToday(id)
+  const { dateStart, dateEnd } = periodUntilToday(id, bankToday())
   statementForm.change('dateStart', dateStart)
   statementForm.change('dateEnd', dateEnd)
 }
@@ -81,11 +85,13 @@ function StatementRequest() {
   const isMini = useSelector(state => offersMini(state, kind)) && wantsMini === true
   const isFetching = useSelector(({ transactions }) => transactions.list.status === fetchStatuses.FETCHING)
   const { seconds, lock } = useRefreshLock()
-  useFirstPeriod(useLocation().state === picked)
+  useFreshForm(useLocation().state === picked)
   useLayoutEffect(() => statementForm.change('product', chosen?.id), [chosen?.id])
 
   const period = { dateStart, dateEnd }
-  const [error] = isMini ? [] : Object.values(periodErrors(period, depth))
+  const [error] = isMini ? [] : Object.values(periodErrors(period))
+  const cut = error ? undefined : overDepth(period, depth)
+  const cutPeriod = () => cut && statementForm.change('dateStart', cut.dateStart)
   const isReady = kind && chosen && !error && !isFetching && seconds === 0
   const apply = () => {
     if (!isReady) return
@@ -101,12 +107,7 @@ function StatementRequest() {
         </Button>
       }
     >
-      <BoundForm
-        form={statementForm}
-        className="ryx-statement-form"
-        validate={values => periodErrors(values, depth)}
-        onSubmit={apply}
-      >
+      <BoundForm form={statementForm} className="ryx-statement-form" validate={periodErrors} onSubmit={apply}>
         <ProductPicker
           name={statementForm.fields.product}
           items={offered}
@@ -122,6 +123,7 @@ function StatementRequest() {
           onPick={pick}
         />
         <PeriodChoice kind={kind} isMini={isMini} onPick={choice => statementForm.change('isMini', choice)} />
+        <BankTimeNote />
         {!isMini && (
           <>
             <PeriodPicker
@@ -131,6 +133,9 @@ function StatementRequest() {
               hasPeriodBtnModal
               formValues={period}
               invalid={Boolean(error)}
+              customErrors={cut && [cut.message]}
+              onAfterSubmit={cutPeriod}
+              onClose={cutPeriod}
               onPick={pickPeriod}
             />
             {error && (

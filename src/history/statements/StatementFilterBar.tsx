@@ -1,4 +1,5 @@
 import { historyPeriods, operationDirectionOptions } from '@/documents/historyFilters'
+import { bankToday } from '@/i18n/bankTime'
 import { DirectionSection } from '../filter/DirectionSection'
 import { directionWords, periodWords } from '../filter/filterWords'
 import { ListFilter } from '../filter/ListFilter'
@@ -20,11 +21,11 @@ export function StatementFilterBar({ filter }: { readonly filter: AppliedFilter<
   return (
     <ListFilter
       filter={filter}
-      words={[...directionWords(applied.operationType), periodWords(applied)]}
+      words={[...directionWords(applied.operationType), periodWords(applied, bankToday())]}
       validate={values => periodErrors(values)}
       quickChoices={
         <>
-          <QuickPeriod filter={filter} presets={historyPeriods} isRequired />
+          <QuickPeriod filter={filter} presets={historyPeriods} today={bankToday} isRequired />
           <QuickChoices
             label="history/title/operationMove"
             options={operationDirectionOptions}
@@ -34,7 +35,7 @@ export function StatementFilterBar({ filter }: { readonly filter: AppliedFilter<
         </>
       }
     >
-      <PeriodSection form={form} labels={dayLabels} />
+      <PeriodSection form={form} labels={dayLabels} today={bankToday} />
       <DirectionSection form={form} />
     </ListFilter>
   )

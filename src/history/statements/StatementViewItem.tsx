@@ -1,4 +1,4 @@
-import { date } from '@/i18n/dates/format'
+import { bankDate } from '@/i18n/bankTime'
 import { Text } from '@/i18n/localize'
 import { MoneySum } from '@/ui/money/MoneySum'
 import type { StatementDocument } from '../transactions/records'
@@ -8,14 +8,14 @@ export function StatementViewItem({ item }: { readonly item: StatementDocument }
   const details = [
     ['transactions/docNumber', item.docNumber],
     ['transactions/corrAccount', item.agentAccount],
-    ['transactions/date', date(item.postingDate)],
+    ['transactions/date', bankDate(item.postingDate)],
     ['transactions/ground', item.ground],
     ['transactions/message', item.message],
   ] as const
   return (
     <li className="ryx-statement-row">
       <div>
-        <p className="ryx-statement-note">{date(item.docDate ?? item.date)}</p>
+        <p className="ryx-statement-note">{bankDate(item.docDate ?? item.date)}</p>
         <p>{item.description}</p>
         {details.map(
           ([name, value]) =>

@@ -16,7 +16,10 @@ import { ListComponent } from '@/ui/list/ListComponent'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
 import { Page } from '@/ui/page/Page'
+import { directionWords } from '../filter/filterWords'
+import { FilterWords } from '../filter/ListFilter'
 import type { Direction } from '../filter/operationsFilter'
+import { BankTimeNote } from './BankTimeNote'
 import { balanceLines, totalLines } from './footerLines'
 import { selectFormedStatement, sendStatementByEmail } from './formedStatement'
 import { MiniStatementBlock } from './MiniStatementBlock'
@@ -87,6 +90,13 @@ function PeriodStatement({ product }: { readonly product: ProductRecord }) {
         lines={totalLines(figures, true)}
       />
       <SaveOrSend />
+      <FilterWords
+        words={directionWords(operationType)}
+        onUndo={() => {
+          statementForm.change('operationType', [])
+          transactionsActions.setOffset(0)
+        }}
+      />
       <ListComponent
         className="tarvik-transactions"
         items={rows}
@@ -114,6 +124,7 @@ export function StatementViewPage() {
   }
   return (
     <Page title={translate('transactions/view/title', `${productKindDative(kind)} ${shortCardNumber(product)}`)}>
+      <BankTimeNote />
       {asked.days ? (
         <PeriodStatement product={product} />
       ) : (

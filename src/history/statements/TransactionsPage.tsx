@@ -3,6 +3,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
+import { bankToday } from '@/i18n/bankTime'
 import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
 import { serverDate } from '@/i18n/dates/format'
 import { localize, Text } from '@/i18n/localize'
@@ -18,6 +19,7 @@ import { RefreshButton } from '@/ui/refresh/RefreshButton'
 import { type Direction, periodUntilToday } from '../filter/operationsFilter'
 import { type AppliedFilter, declareListFilter, useListFilter } from '../filter/useListFilter'
 import { TransactionItem } from '../transactions/TransactionItem'
+import { BankTimeNote } from './BankTimeNote'
 import { MiniStatementBlock } from './MiniStatementBlock'
 import { PeriodChoice } from './PeriodChoice'
 import { type StatementFilter, StatementFilterBar } from './StatementFilterBar'
@@ -52,23 +54,16 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
   const days = useSelector(({ transactions }) => transactions.asked?.days)
   const offset = useSelector(({ transactions }) => transactions.offset)
   const currencyIsoCode = useSelector(({ transactions }) => transactions.currencyIsoCode)
-  const { statementInfo, operationsHistoryInfo: history } = useSelector(selectData(dataIds.CONFIGS))
-  const serverTimeZone = history?.showTimeInUserTimezone === false ? history.serverTimeZone : undefined
+  const { statementInfo } = useSelector(selectData(dataIds.CONFIGS))
   const isFetching = rows.status === fetchStatuses.FETCHING
   const refusal = refusalOf(rows)
   return (
     <>
-      {serverTimeZone && history?.showServerTimezone && (
-        <p className="ryx-statement-note">
-          <Text k="transactions/timeZone" args={[serverTimeZone]} />
-        </p>
-      )}
       <ListComponent
         items={rows}
         itemComponent={TransactionItem}
         itemProps={{
           isNumbered: 'true',
-          serverTimeZone,
           currencyIsoCode,
           showTime: statementInfo?.showTime ?? true,
           product: kind,
@@ -98,7 +93,9 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
 /** Applies a period that is too long in the longest allowed form, and says so. */
 function useStatementFilter(): AppliedFilter<StatementFilter> {
   const depth = useSelector(selectDepth)
-  const filter = useListFilter(statementFilter, { start: { ...periodUntilToday('thisWeek'), operationType: [] } })
+  const filter = useListFilter(statementFilter, {
+    start: { ...periodUntilToday('thisWeek', bankToday()), operationType: [] },
+  })
   const apply = (values: StatementFilter) => {
     const cut = overDepth(values, depth)
     if (cut) void popupService.showAlert({ title: localize('popup/error'), text: localize(...cut.message) })
@@ -145,6 +142,7 @@ function Statement({ kind, product }: Pick<ListProps, 'kind' | 'product'>) {
       <StatementProduct kind={kind} product={product} />
       <PeriodChoice kind={kind} isMini={isMini} onPick={chooseMini} />
       {!isMini && <StatementFilterBar filter={filter} />}
+      <BankTimeNote />
       {isAsked ? list : <Loader />}
     </Page>
   )

@@ -1,5 +1,6 @@
 import { type Amount, parseAmount } from '@/core/money'
-import { date, serverDate } from '@/i18n/dates/format'
+import { bankDate } from '@/i18n/bankTime'
+import { serverDate } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { decimalText } from '@/i18n/numbers/decimal'
@@ -60,7 +61,7 @@ export function balanceLines(
 }
 
 export const miniLines = (mini: MiniStatementState): readonly FooterLine[] =>
-  mini.operations.data.length > 0 ? restLine(date(mini.date), mini.availableBalance, mini.currIsoCode) : []
+  mini.operations.data.length > 0 ? restLine(bankDate(mini.date), mini.availableBalance, mini.currIsoCode) : []
 
 /** The footer of a card in the old format, with lines that the bank names. */
 export const infoLines = ({ infos }: Figures): readonly FooterLine[] =>

@@ -1,4 +1,5 @@
 import type { Amount } from '@/core/money'
+import type { Day, ServerDate } from '@/i18n/dates/days'
 import type { MiniStatementOperation, StatementDocument } from '../transactions/records'
 
 /** The balances and totals of a statement's period. */
@@ -20,7 +21,7 @@ export interface StatementRests {
   readonly penaltyOverdueDebts?: Amount
   readonly repaymentNextPayment?: Amount
   /** The day on which the next payment is due. */
-  readonly nextPaymentPeriod?: string
+  readonly nextPaymentPeriod?: Day
   /** The total of incoming money. */
   readonly debetOperationsAmount?: Amount
   /** The total of outgoing money. */
@@ -61,7 +62,7 @@ export interface MiniStatement extends Reply {
   readonly currIsoCode?: string
   readonly currencyCode?: string
   /** The date of the balance. */
-  readonly date?: string
+  readonly date?: ServerDate
 }
 
 declare module '@/core/data/configs' {

@@ -1,4 +1,5 @@
 import type { Sandbox } from '@sandbox/createSandbox'
+import { book } from '@sandbox/history/ledger'
 import { changeProduct } from '@sandbox/products/productChanges'
 import { customerAt } from '@test/atSandbox'
 import { renderRouted } from '@test/renderPage'
@@ -22,11 +23,16 @@ let sandbox: Sandbox
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
+  vi.stubEnv('TZ', 'Europe/Moscow')
   Element.prototype.scrollIntoView = () => {}
   sandbox = await signInAtSandbox()
   await fetchData([dataIds.CONFIGS, dataIds.ACCOUNTS, dataIds.CARDS, dataIds.DEPOSITS])
 })
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllEnvs()
+  vi.useRealTimers()
+})
 
 function open(address: string) {
   routerHistory.push(address)
@@ -50,11 +56,10 @@ const daysAgo = (days: number) => dayjs().startOf('day').subtract(days, 'day')
 
 test.each([
   ['2024-01-02', '2025-01-01', {}],
-  ['2024-01-01', '2025-01-01', { dateEnd: ['transactions/statementDepthError', '02.01.2024', '01.01.2025'] }],
   ['2025-01-02', '2025-01-01', { dateEnd: 'transactions/dateValidation' }],
   [null, '2999-01-01', { dateStart: 'transactions/typeDate', dateEnd: 'transactions/typeDateLimit' }],
 ])('the period from %s to %s', (dateStart, dateEnd, errors) => {
-  expect(periodErrors({ dateStart, dateEnd }, 365)).toEqual(errors)
+  expect(periodErrors({ dateStart, dateEnd })).toEqual(errors)
 })
 
 test('a picked period is fetched, so that heading, totals and printed file are one statement', async () => {
@@ -92,6 +97,22 @@ test('a period over the depth is told once, and the named one is fetched; a refr
   expect(screen.getByRole('timer').textContent).toMatch(/^00:0[1-5]$/)
 })
 
+test('the dates that replace a period over the depth are named, put in and used', async () => {
+  open('/transactions/account-6605')
+  await press('Период')
+  await press('Задать период')
+  const start = await screen.findByRole('textbox', { name: 'Дата с' })
+  fireEvent.change(start, { target: { value: '31.02.2026' } })
+  fireEvent.blur(start)
+  await sees('Такой даты нет')
+  expect(shown()).not.toContain('Выписка будет сформирована')
+  fireEvent.change(start, { target: { value: daysAgo(500).format('DD.MM.YYYY') } })
+  await sees(`Выписка будет сформирована за период с ${daysAgo(366).format('DD.MM.YYYY')}`)
+  await press('Применить')
+  await press('Получить')
+  await sees(`за период с ${daysAgo(366).format('DD.MM.YYYY')}`)
+})
+
 test('another product begins on the first page, and shows nothing of the former when it fails', async () => {
   open('/transactions/cards/card-4417')
   await press('2')
@@ -110,10 +131,47 @@ test('an account is offered for itself once its card is blocked', async () => {
   await sees('•• 6605')
 })
 
+test.each([
+  // The bank is still at yesterday, or already at tomorrow.
+  { zone: 'Asia/Kamchatka', now: '2027-01-31T20:37:00Z', row: '31.01.2027 — 23:37:00', day: '31.01.2027' },
+  { zone: 'America/Los_Angeles', now: '2027-01-31T21:50:00Z', row: '01.02.2027 — 00:50:00', day: '01.02.2027' },
+])('in $zone a statement has the days and the times of the bank, and says so', async ({ zone, now, row, day }) => {
+  vi.stubEnv('TZ', zone)
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) })
+  const { customer } = customerAt(sandbox)
+  book(sandbox.bank, customer, { type: 'PRIVATE', fromId: 'account-6605', amount: '123.00', receiverName: 'Утро' })
+  open('/transactions/accounts/account-6605')
+  await sees(`по ${day}`)
+  await sees(row)
+  await sees('Время операций отображается в тайм-зоне: GMT+03:00')
+  expect(periodErrors({ dateStart: '2027-01-01', dateEnd: '2027-02-02' })).toEqual({
+    dateEnd: ['validator/tooLate', day],
+  })
+})
+
 test('a refused mini statement shows the bank’s message', async () => {
   open('/transactions/cards/card-3305')
   await press('Мини-выписка')
   await sees('Карта заблокирована')
+})
+
+test('the view names the directions and undoes them, and the next statement begins without them', async () => {
+  open('/transactions/account-6605')
+  await press('Списание')
+  await press('Получить')
+  await sees('Список операций')
+  expect(screen.getByText('Списание').role).toBe('status')
+  act(() => routerHistory.push('/transactions'))
+  expect((await button('Списание')).getAttribute('aria-pressed')).toBe('false')
+
+  act(() => routerHistory.push('/transactions/account-6605'))
+  await press('Списание')
+  await press('Получить')
+  await screen.findAllByRole('listitem')
+  const count = () => screen.getAllByRole('listitem').length
+  const cut = count()
+  await press('Сбросить фильтр')
+  expect(count()).toBeGreaterThan(cut)
 })
 
 test('the product of the address is chosen, and its mini statement reaches the view unfiltered', async () => {

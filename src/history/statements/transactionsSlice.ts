@@ -2,15 +2,16 @@ import { path } from '@/core/api/path'
 import { type Amount, isZero, parseAmount } from '@/core/money'
 import { type Fetched, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { declareSlice, handleStages } from '@/core/store/slice'
+import type { Day } from '@/i18n/dates/days'
 import { historyState } from '../startingState'
 import type { MiniStatementOperation, StatementDocument } from '../transactions/records'
 import type { StatementOwner } from './statementKinds'
 import type { MiniStatement, StatementInfoRow, StatementResponse, StatementRests } from './statementRecords'
 
-/** The local midnights at which the first and the last day begin, without a zone. */
+/** The first and the last day, which are the bank's. */
 export interface StatementDays {
-  readonly beginDate: string
-  readonly endDate: string
+  readonly beginDate: Day
+  readonly endDate: Day
 }
 
 export interface AskedStatement extends StatementOwner {
@@ -108,13 +109,15 @@ const mini = declareSlice('miniStatement', prefix, {
 
 handleStages('transactions', mini.fetchMiniStatement, { request: (state, asked) => ({ ...state, asked, offset: 0 }) })
 
+const midnight = 'T00:00:00'
+
 export const transactionsActions = {
   ...statement,
 
   /** The days are not escaped, since the path has their colons. They are made by the client, so this is safe. */
   fetchTransactions: ({ kind, id }: StatementOwner, days: StatementDays) =>
     statement.fetchTransactions(
-      { url: `${path`v1/${kind}/${id}/statement`}/${days.beginDate}/${days.endDate}` },
+      { url: `${path`v1/${kind}/${id}/statement`}/${days.beginDate}${midnight}/${days.endDate}${midnight}` },
       { kind, id, days },
     ),
 

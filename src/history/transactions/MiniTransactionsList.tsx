@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
-import { date } from '@/i18n/dates/format'
+import { bankDate } from '@/i18n/bankTime'
 import { Text } from '@/i18n/localize'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RowGuard } from '@/ui/list/RowGuard'
@@ -20,7 +20,7 @@ function MiniTransactionRow({ item, isNumbered }: { item: MiniStatementOperation
   return (
     <TransactionRow
       place={isNumbered === 'true' ? number : undefined}
-      date={date(item.date, 'DD.MM.YYYY — HH.mm')}
+      date={bankDate(item.date, 'DD.MM.YYYY — HH.mm')}
       amount={amount}
       currencyIso={currencyCode}
     >

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
 import { compareAmounts } from '@/core/money'
-import { date } from '@/i18n/dates/format'
-import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
-import { getDateValueFromApi, timeZone } from '@/i18n/dates/read'
+import { bankDate } from '@/i18n/bankTime'
+import { DATE_FULL_FORMAT_WITH_DASH } from '@/i18n/dates/patterns'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
@@ -15,21 +14,12 @@ interface TransactionItemProps {
   readonly item: StatementDocument
   /** The setting as the server gives it: "true". */
   readonly isNumbered?: string | undefined
-  /** Such as "GMT+03:00": dates are shown in this time zone, not in the device's. */
-  readonly serverTimeZone?: string | undefined
   readonly showTime?: boolean | undefined
   /** The currency of the statement. */
   readonly currencyIsoCode?: string | undefined
   /** The kind of product as the address names it: "cards". */
   readonly product?: string | undefined
   readonly productIsoCode?: string | undefined
-}
-
-function shownDate({ item, serverTimeZone, showTime }: TransactionItemProps): string {
-  const moment = item.docDate || item.date
-  const pattern = showTime ? 'DD.MM.YYYY — HH:mm:ss' : DATE_ONLY_FORMAT
-  const zone = timeZone(serverTimeZone)
-  return moment && zone ? getDateValueFromApi(moment).utcOffset(zone).format(pattern) : date(moment, pattern)
 }
 
 function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonly [TextKey, ReactNode])[] {
@@ -43,7 +33,7 @@ function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonl
     ['transactions/docNumber', item.docNumber],
     ['transactions/corrAccount', item.agentAccount],
     ['transactions/descriptionCustom', item.description],
-    ['transactions/date', date(item.postingDate)],
+    ['transactions/date', bankDate(item.postingDate)],
     ['transactions/ground', item.ground],
     [
       'transactions/currAmount',
@@ -58,12 +48,12 @@ function linesOf(props: TransactionItemProps, isOut: boolean): readonly (readonl
 
 /** One operation of a product's statement. */
 export function TransactionItem(props: TransactionItemProps) {
-  const { amount, number, fps, visa, currOperation } = props.item
+  const { docDate, date, amount, number, fps, visa, currOperation } = props.item
   return (
     <TransactionRow
       place={props.isNumbered === 'true' ? number : undefined}
       logo={fps ? <SbpColourIcon width={18} /> : visa && <VisaIcon height={12} />}
-      date={shownDate(props)}
+      date={bankDate(docDate || date, props.showTime ? DATE_FULL_FORMAT_WITH_DASH : undefined)}
       amount={amount}
       currencyIso={currOperation}
     >

@@ -1,11 +1,12 @@
 import type { Amount } from '@/core/money'
+import type { ServerDate } from '@/i18n/dates/days'
 
 /** One operation of a statement. */
 export interface StatementDocument {
   /** The index in the statement. It is set by the client. */
   readonly number?: number
-  readonly docDate?: string
-  readonly date?: string
+  readonly docDate?: ServerDate
+  readonly date?: ServerDate
   /** Negative for outgoing money. */
   readonly amount?: Amount
   /** The currency of the operation. `currencyIsoCode` is the currency of the product. */
@@ -15,7 +16,7 @@ export interface StatementDocument {
   readonly docNumber?: string
   readonly agentAccount?: string
   readonly description?: string
-  readonly postingDate?: string
+  readonly postingDate?: ServerDate
   /** The purpose of the payment. */
   readonly ground?: string
   /** A text of several lines. */
@@ -31,7 +32,7 @@ export interface StatementDocument {
 export interface MiniStatementOperation {
   /** The index in the statement. It is set by the client. */
   readonly number?: number
-  readonly date?: string
+  readonly date?: ServerDate
   readonly type?: string
   readonly place?: string
   /** Begins with "-" for outgoing money. */

@@ -19,7 +19,7 @@ test.each<[ComponentProps<typeof TransactionItem>, string]>([
   [{ item: { payerOrReceiver: 'Пётр' } }, 'Отправитель: Пётр'],
   [{ item: { commissionAmount: 0 }, product: 'cards', productIsoCode: 'RUR' }, 'Комиссия: 0,00 ₽'],
   [{ item: { commissionAmount: 0 }, product: 'accounts' }, ''],
-  [{ item: { docDate: '2026-03-01T22:05:00' }, serverTimeZone: 'GMT+05:00', showTime: true }, '02.03.2026 — 03:05:00'],
+  [{ item: { docDate: '2026-03-01T22:05:00' }, showTime: true }, '02.03.2026 — 01:05:00'],
   [
     { item: { currOperation: 'USD', currencyIsoCode: 'RUR', amountCardCurrency: 7762 }, currencyIsoCode: 'RUR' },
     'Сумма операции в валюте карты: 7 762 ₽',

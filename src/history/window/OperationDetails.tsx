@@ -6,7 +6,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { flattenPeriodicChange } from '@/documents/periodic/periodicDocuments'
 import type { ProviderData } from '@/documents/renderers/documentRenderer'
 import { getHistoryItems } from '@/documents/renderers/registry'
-import { type HistoryItem, isNamed } from '@/documents/rows'
+import { type HistoryItem, HistoryItemId, isNamed } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
@@ -25,16 +25,26 @@ interface OperationDetailsProps extends Pick<OperationPageProps, 'data' | 'modal
   readonly historyItemData?: ProviderData
 }
 
+/** One payment of a schedule. Once it has been carried out, the schedule's rights to change payments are not its own. */
+function paymentOf(schedule: Operation, payment: Operation): Operation {
+  const isPlanned = !payment.status || payment.status === 'planned'
+  return { ...schedule, ...(!isPlanned && { actions: undefined }), ...payment, isCurrentData: true }
+}
+
 /**
  * Merges one payment of a schedule over the schedule, and the change of an automatic payment that the document asks for
  * over that payment.
  */
 export function composeDocument(document: Operation, isChange: boolean): Operation {
   const { currentData, ...whole }: Operation = flattenPeriodicChange(document)
-  const shown: Operation = currentData ? { ...whole, ...currentData, isCurrentData: true } : whole
+  const shown: Operation = currentData ? paymentOf(whole, currentData) : whole
   const change = isChange ? shown.autoPayment?.autoPaymentChanges?.[0] : undefined
   return change ? { ...shown, autoPayment: { ...shown.autoPayment, ...change } } : shown
 }
+
+/** The head of a plan's window has the sum of its payments. Its row would only say that they follow the schedule. */
+const isSumOfPlan = ({ id }: HistoryItem, { periodInfo, isCurrentData, isPeriodicChange }: Operation) =>
+  id === HistoryItemId.AMOUNT && periodInfo && !isCurrentData && !isPeriodicChange
 
 const isDescription = (row: HistoryItem) => isNamed(row, 'history/description')
 
@@ -94,7 +104,7 @@ export const OperationDetails = withHistoryItemData(
     const isChange = useSelector(({ modal }) => Boolean(modal.pageParams.fromChanges))
     const document = composeDocument(data, isChange)
     const { id, fpsPayment, type, status } = document
-    const rows = getHistoryItems({ data: document }, false, historyItemData)
+    const rows = getHistoryItems({ data: document }, false, historyItemData).filter(row => !isSumOfPlan(row, document))
     if (fpsPayment && type === 'BUDGET')
       return <StateChargeDetails rows={rows} status={status} uip={document.uip} onClose={modalMenuClose} />
     return (

@@ -9,6 +9,7 @@ import { commissionTextHelper } from '@/documents/commission/commissionTextHelpe
 import { findProductById } from '@/documents/lookups'
 import type { OperationDocument, RelatedOperation } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'
+import { isDay, type ServerDate } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { phone } from '@/i18n/numbers/phones'
@@ -64,8 +65,8 @@ function Title({ operation, isFromAutoPayments }: { operation: Operation; isFrom
   )
 }
 
-function Moment({ date = '' }: { readonly date?: string | undefined }) {
-  return formatTimezoneZonedDate(date, date.length > 10 ? 'D MMMM, HH:mm' : 'D MMMM')
+function Moment({ date }: { readonly date?: ServerDate | undefined }) {
+  return formatTimezoneZonedDate(date, date && isDay(date) ? 'D MMMM' : 'D MMMM, HH:mm')
 }
 
 const labelled = (label: TextKey, title: ReactNode) => (

@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { documentSteps } from '@/core/serverValues'
 import { newLines } from '@/core/utils/lines'
 import { getDescendantProp, getStringValue } from '@/core/utils/values'
+import type { ServerDate } from '@/i18n/dates/days'
 import { DATE_FORMAT, DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
@@ -80,7 +81,7 @@ export const me2mePullDebitRenderer = documentRenderer<Payment>({
 })
 
 interface Credit extends Payment {
-  readonly valueDate?: string
+  readonly valueDate?: ServerDate
 }
 
 /** The product that is credited. During the signing the page names it, since the bank's answer may not. */

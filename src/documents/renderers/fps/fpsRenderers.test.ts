@@ -73,7 +73,7 @@ test.each([
   [{ ...credit, status: 'processed' }, false, /Текущий.*A77/s, /4417/],
   [{ ...credit, additionalReqs: linked }, true, /4417/, /Текущий/],
   [{ ...credit, additionalReqs: { ...linked, canShowAccount: true } }, true, /Текущий/, /4417/],
-  [{ ...credit, valueDate: '2026-03-05', docDate: '2026-03-01' }, true, /05\.03\.2026/, /01\.03/],
+  [{ ...credit, valueDate: '2026-03-05', docDate: '2026-03-01' as const }, true, /05\.03\.2026/, /01\.03/],
   [{ ...consent, agreed: true }, true, /Разрешить.*Текущий.*Озёрный банк/s, /Отказываюсь|Невский|Комиссия/],
   [{ ...consent, agreed: false }, false, /Отказываюсь/, /Текущий/],
   [{ docType: 'fpsUnlinkSBPay', accountNumber: '40817', comment: 'Не нужен' }, false, /40817.*Не нужен/s, /Текущий/],

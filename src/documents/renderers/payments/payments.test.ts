@@ -27,7 +27,7 @@ test('a transfer with a conversion tells both sums and the rate, each in its cur
   const transfer = { ...payment, type: 'ACCOUNT', toCurrencyIsoCode: 'USD', toSum: 160, fromRate: '92.4', toRate: 1 }
   expect(rowsOf(transfer)).toEqual([
     'Тип операции: Перевод между моими счетами и картами',
-    `${day} 10:05:00`,
+    `${day} 13:05:00`,
     source,
     'Сумма списания: 15 000,00 ₽',
     'Сумма зачисления: 160,00 $',
@@ -59,7 +59,7 @@ test('a payment to the state shows the fields of its form', () => {
     'Налоговый период (107): .01.2024',
   ])
   const rows = rowsOf({ ...tax, fpsPayment: true, fpsStatus: 'IMPLEMENTED' })
-  expect(rows).toContain('Дата операции: 14.03.2026 10:05:00')
+  expect(rows).toContain('Дата операции: 14.03.2026 13:05:00')
   expect(rows).toContain('Статус в СБП: Исполнено')
   updateData(dataIds.CONFIGS, { commissionConfig: { showZeroCommission: false } })
   expect(rowsOf({ ...tax, commission: { amount: 90 } })).toContain('Комиссия: Комиссия банка 90 ₽')

@@ -12,7 +12,7 @@ beforeEach(() => {
   updateData(dataIds.COUNTRIES, { list: [{ id: '276', code: '276', nameRus: 'Германия' }] })
 })
 
-const transfer = { type: 'WU', docDate: '2026-03-14', amount: 50, fromCurrencyIsoCode: 'USD' }
+const transfer = { type: 'WU', docDate: '2026-03-14', amount: 50, fromCurrencyIsoCode: 'USD' } as const
 const rowsOf = (fields: object) =>
   getHistoryItems({ data: { ...transfer, ...fields } }).map(({ name, value, description }) =>
     [name, value, description].map(shownText).filter(Boolean).join(' | '),

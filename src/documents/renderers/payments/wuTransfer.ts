@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
-import { date } from '@/i18n/dates/format'
+import { date, serverDate } from '@/i18n/dates/format'
 import { localize, type TextLike } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { phone } from '@/i18n/numbers/phones'
@@ -140,7 +140,7 @@ const table = documentRenderer<Transfer>({
     receiverBank,
     mediaBank,
     ...taxRows,
-    ({ field109 }) => custom(date(field109), 'history/taxDocDate'),
+    ({ field109 }) => custom(serverDate(field109), 'history/taxDocDate'),
     transfer =>
       isConversion(transfer) &&
       amount({ amount: transfer.amountTo, iso: transfer.toCurrencyIsoCode }, { name: 'history/amountTo' }),

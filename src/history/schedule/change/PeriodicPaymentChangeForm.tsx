@@ -1,6 +1,5 @@
 import { useSelector } from '@/core/store/hooks'
 import { RadioGroup } from '@/forms/choices/RadioGroup'
-import { todayDay } from '@/forms/dates/calendar/days'
 import { LabeledField } from '@/forms/dates/LabeledField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -8,6 +7,7 @@ import { anyField, type FieldName } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
+import { firstOpenDay } from '@/i18n/bankTime'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { prepareDateString } from '@/i18n/dates/read'
 import { localize, Text } from '@/i18n/localize'
@@ -96,7 +96,7 @@ function DatePart({ schedule }: OfSchedule) {
           name={fields.dateSingle}
           labelText="periodicPayment/newDate"
           tipText={localize('history/dateFormatDMY')}
-          startDate={todayDay()}
+          startDate={firstOpenDay()}
           validate={mandatory}
           required
         />

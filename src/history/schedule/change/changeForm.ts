@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/money'
 import { declareForm } from '@/forms/state/declareForm'
+import type { ServerDate } from '@/i18n/dates/days'
 import { prepareDateString } from '@/i18n/dates/read'
 import type { ScheduledDocument } from '../paymentCalendar'
 
@@ -15,15 +16,15 @@ export type ChangePart = 'isChangeAmount' | 'isChangeDate' | 'isDelete'
 /** The lists name payments by their dates, as the bank sends them. */
 export interface ChangeValues extends Readonly<Record<ChangePart | ChangeOption, boolean>> {
   readonly amount: Amount
-  readonly paymentsAmountFew: readonly string[]
+  readonly paymentsAmountFew: readonly ServerDate[]
   readonly dateSingle: string
-  readonly paymentsDateSingle: string
+  readonly paymentsDateSingle: ServerDate
   readonly dateFew: string
-  readonly paymentsDateFew: readonly string[]
+  readonly paymentsDateFew: readonly ServerDate[]
   /** The keys of the days that move, and their new days by these keys. */
   readonly paymentsDateAll: readonly string[]
   readonly dateAll: Readonly<Record<string, string | undefined>>
-  readonly paymentsDeleteFew: readonly string[]
+  readonly paymentsDeleteFew: readonly ServerDate[]
 }
 
 export const changeForm = declareForm<ChangeValues>('OperationChangePayments')
@@ -61,8 +62,8 @@ export function initialValuesOf(
 ): Partial<ChangeValues> {
   const named = (param: unknown) => {
     const moments = [param].flat().map(date => prepareDateString(String(date)))
-    return plannedOf(schedule).flatMap(({ date = '' }) =>
-      moments.some(moment => moment.isSame(prepareDateString(date))) ? date : [],
+    return plannedOf(schedule).flatMap(({ date }) =>
+      date && moments.some(moment => moment.isSame(prepareDateString(date))) ? date : [],
     )
   }
   const { date, amountDates, deleteDates } = pageParams

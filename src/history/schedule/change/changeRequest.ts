@@ -1,5 +1,5 @@
 import type { PeriodicChange } from '@/documents/documentRecords'
-import { partsOf, readDay } from '@/forms/dates/calendar/days'
+import { dayOf, partsOf, readDay, type ServerDate } from '@/i18n/dates/days'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
 import type { TextKey } from '@/i18n/dictionary'
@@ -9,9 +9,9 @@ import { type ChangeValues, periodOf } from './changeForm'
 type Values = Partial<ChangeValues>
 
 /** Moves a date to the picked day of its month, or of the picked month. A shorter month gives its last day. */
-function moved(date: string, picked: string | undefined, isYear: boolean) {
+function moved(date: ServerDate, picked: string | undefined, isYear: boolean) {
   const old = prepareDateString(date)
-  const day = partsOf(readDay(picked) ?? '')
+  const day = partsOf(readDay(picked) ?? dayOf(old))
   const month = old.date(1).month(isYear ? day.month : old.month())
   return { date, newDate: getDateApi(month.date(Math.min(day.date, month.daysInMonth()))) }
 }
@@ -22,10 +22,13 @@ function amountChange({ isChangeAmountAll, amount, paymentsAmountFew = [] }: Val
 }
 
 function dateChange(values: Values, schedule: ScheduledDocument): PeriodicChange {
-  const { dateSingle = '', paymentsDateSingle = '', dateFew, paymentsDateFew = [], paymentsDateAll = [] } = values
+  const { dateSingle, paymentsDateSingle, dateFew, paymentsDateFew = [], paymentsDateAll = [] } = values
   const period = periodOf(schedule)
-  if (values.isChangeDateSingle || !period)
-    return { movedDates: [{ date: removeZuluForServer(paymentsDateSingle), newDate: dateSingle.replace(' ', 'T') }] }
+  if (values.isChangeDateSingle || !period) {
+    const day = readDay(dateSingle)
+    if (!paymentsDateSingle || !day) return {}
+    return { movedDates: [{ date: removeZuluForServer(paymentsDateSingle), newDate: `${day}T00:00:00` }] }
+  }
   const { isYear, days } = period
   if (values.isChangeDateFew) return { movedDates: paymentsDateFew.map(date => moved(date, dateFew, isYear)) }
   const newDays = days
