@@ -60,8 +60,12 @@ function toDecimal(amount: MaybeAmount): Decimal {
   return decimal
 }
 
-/** Rounds to the nearest, halves away from zero. */
-function divideUnits(units: bigint, by: bigint): bigint {
+/** An exchange is rounded against the customer: what they pay up, what they get down. */
+export type Rounding = 'nearest' | 'up' | 'down'
+
+/** Rounds to the nearest, halves away from zero. The other ways are for positive numbers. */
+function divideUnits(units: bigint, by: bigint, rounding: Rounding = 'nearest'): bigint {
+  if (rounding !== 'nearest') return (units + (rounding === 'up' ? by - 1n : 0n)) / by
   const isNegative = units < 0n ? by > 0n : by < 0n
   const half = isNegative ? -by : by
   return (units * 2n + half) / (by * 2n)
@@ -108,10 +112,11 @@ export function multiplyAmount(amount: MaybeAmount, rate: MaybeAmount, scale?: n
 }
 
 /** Dividing by zero throws. */
-export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number): string {
+export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number, rounding?: Rounding): string {
   const top = toDecimal(amount)
   const bottom = toDecimal(by)
-  const units = divideUnits(top.units * 10n ** BigInt(scale + bottom.scale), bottom.units * 10n ** BigInt(top.scale))
+  const divisor = bottom.units * 10n ** BigInt(top.scale)
+  const units = divideUnits(top.units * 10n ** BigInt(scale + bottom.scale), divisor, rounding)
   return write({ units, scale })
 }
 

@@ -26,3 +26,6 @@ export function embeddableAddress(address: string | undefined): string | undefin
     return undefined
   }
 }
+
+/** The rights of a page in a frame. It can't lead the whole window away, to a false sign-in page for example. */
+export const frameRights = 'allow-scripts allow-forms allow-same-origin allow-popups allow-downloads'

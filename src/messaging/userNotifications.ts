@@ -1,10 +1,11 @@
+import type { Moment } from '@/i18n/dates/days'
 /** A message from the bank about the customer's products and operations. */
 export interface UserNotification {
   readonly id: string
   readonly type?: string
   readonly message?: string
   /** In UTC. */
-  readonly date?: string
+  readonly date?: Moment
   readonly attributes?: {
     readonly doc_id?: string
     readonly news_id?: string

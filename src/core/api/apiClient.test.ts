@@ -1,13 +1,13 @@
 import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { localizeText } from '@/i18n/translate'
 import { userActions } from '../session/appSlice'
-import { sessionTimer } from '../session/sessionTimer'
 import { localStore } from '../storage/localStore'
+import { sessionStore } from '../storage/sessionStore'
 import { getState } from '../store/store'
 import { apiClient } from './apiClient'
 import { HttpError } from './httpError'
-import { serverUnavailableText } from './serverUnavailable'
 
 interface Sent {
   readonly url: string
@@ -36,7 +36,8 @@ beforeEach(() => {
 
 it('reads a field that is null as absent, at any depth', async () => {
   await apiClient.get('v1/configs')
-  vi.stubGlobal('fetch', async () => Response.json({ list: [{ id: '1', refunds: null, info: { end: null, sum: 0 } }] }))
+  const list = [{ id: '1', refunds: null, info: { end: null, sum: 0 } }]
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ list })))
   expect(await apiClient.get('v1/operations')).toStrictEqual({ list: [{ id: '1', info: { sum: 0 } }] })
 })
 
@@ -95,6 +96,13 @@ describe('the session token', () => {
     expect(apiClient.getToken()).toBe('a%2Bb')
     apiClient.setToken('a+b', 'no key')
     expect(apiClient.getToken()).toBe('')
+
+    apiClient.encryptLinksWith((key, text) => `${key}(${text})`)
+    apiClient.setToken('a+b', 'key')
+    expect(apiClient.getToken()).toBe('key(a%2Bb)')
+    apiClient.setToken('c', 'key')
+    expect(apiClient.getToken()).toBe('key(c)')
+    expect(sessionStore.get('tokenEncrypted')).toBe('key(c)')
   })
 
   it.each([
@@ -155,7 +163,7 @@ describe('a 401', () => {
     await Promise.allSettled([apiClient.get('v1/accounts'), apiClient.get('v1/cards')])
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ iconType: 'error', text: serverUnavailableText() }),
+      expect.objectContaining({ text: localizeText('user/endSessionDescription') }),
     )
   })
 
@@ -217,14 +225,6 @@ describe('a call', () => {
     vi.useRealTimers()
     expect(showAlert).toHaveBeenCalledOnce()
   })
-})
-
-it('restarts the session timer on every answer, except to background calls', async () => {
-  const restart = vi.spyOn(sessionTimer, 'restart')
-  await apiClient.post('v1/omni/get', { alwaysResolve: true })
-  expect(restart).not.toHaveBeenCalled()
-  await apiClient.get('v1/configs')
-  expect(restart).toHaveBeenCalledOnce()
 })
 
 it('opens a stream of events with the headers of a call', async () => {

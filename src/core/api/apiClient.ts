@@ -4,11 +4,9 @@ import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActions } from '../session/appSlice'
 import { isSignedOutElsewhere } from '../session/otherTabs'
-import { sessionTimer } from '../session/sessionTimer'
-import { sessionStore } from '../storage/sessionStore'
+import { sessionStore, tokenKeys } from '../storage/sessionStore'
 import type { RequestMethod, RequestOptions } from '../store/action'
 import { getState } from '../store/store'
-import { firstPage } from '../utils/timing/firstPage'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
 import { getDescendantProp } from '../utils/values'
 import { answerCache, lastModifiedOf } from './answerCache'
@@ -36,8 +34,6 @@ const startTimeout = 15_000
 const longestRead = 30_000
 /** A connection may break without an error. The request ends then: it must not reach the bank once the customer gave up. */
 const longestWrite = 120_000
-/** Calls that the client makes by itself; they don't restart the session timer. */
-const backgroundPaths = /\/omni\/|\/oneTimePassword\//
 /** A 401 from these doesn't sign the customer out: the caller handles it. */
 const pathsHandling401 = /\/touchUserSession|\/onchangeList|\/logout|\/photo/
 
@@ -91,20 +87,27 @@ async function requestToken(): Promise<void> {
   }
 }
 
-/** Comes with the code for customers: the sign-in page has no link that carries the token. */
-async function encryptToken(key: string, token: string) {
-  await firstPage
-  const { rsaEncrypt } = await import('../crypto/rsa')
-  if (currentToken() === token) sessionStore.set('tokenEncrypted', rsaEncrypt(key, token))
-}
+/** Encrypts a text with the bank's key. It comes with the code for customers. */
+let encrypt: ((key: string, text: string) => string | null) | undefined
 
-/** Without a key, links carry the token as it is. With one they carry nothing until it is encrypted. */
+/** The token is encrypted for the first link that carries it: the sign-in page has none. */
 function keepToken(token: string, key: unknown) {
   sessionStore.set('token', token)
-  if (typeof key === 'string' && key) {
-    sessionStore.set('tokenEncrypted', '')
-    encryptToken(key, token).catch(console.error)
-  } else sessionStore.remove('tokenEncrypted')
+  sessionStore.remove('tokenEncrypted')
+  if (typeof key === 'string' && key) sessionStore.set('tokenKey', key)
+  else sessionStore.remove('tokenKey')
+}
+
+function linkToken(): string {
+  const known = sessionStore.get('tokenEncrypted')
+  if (typeof known === 'string') return known
+  const key = sessionStore.get('tokenKey')
+  if (typeof key !== 'string') return currentToken()
+  const encrypted = encrypt?.(key, currentToken())
+  // With a key that can't be used, links carry nothing: nobody may read the token in an address.
+  if (!encrypted) return ''
+  sessionStore.set('tokenEncrypted', encrypted)
+  return encrypted
 }
 
 let tokenRequest: QueryablePromise<void> | undefined
@@ -141,7 +144,7 @@ function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
     if (isSignedOutElsewhere()) {
       ports.showAlert({ title: localizeText('user/signedOut'), text: localizeText('user/signedOutElsewhere') })
     } else {
-      ports.showAlert({ iconType: 'error', title: localizeText('user/endSessionText'), text: serverUnavailableText() })
+      ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
     }
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()
@@ -188,7 +191,6 @@ async function send(method: RequestMethod, path: string, options: CallOptions): 
     sentToken = currentToken()
     response = await ask()
   }
-  if (toBank && !backgroundPaths.test(address)) sessionTimer.restart()
   await appVersionGate.checkAcceptable(response)
 
   if (response.status >= 400 || !response.isJson) {
@@ -275,12 +277,12 @@ export const apiClient = {
 
   getPath: getApiPath,
 
-  /** The session's token, encrypted for a link; with `encoded` false, as it is. */
-  getToken(encoded = true): string {
-    if (!encoded) return currentToken()
-    const encrypted = sessionStore.get('tokenEncrypted')
-    if (encrypted === undefined) return encodeURIComponent(currentToken())
-    return typeof encrypted === 'string' ? encodeURIComponent(encrypted) : ''
+  /** The session's token for a link, encrypted if the bank has given a key; with `encoded` false, as it is. */
+  getToken: (encoded = true): string => (encoded ? encodeURIComponent(linkToken()) : currentToken()),
+
+  /** Called before any page is drawn that has such links. */
+  encryptLinksWith(encryption: NonNullable<typeof encrypt>) {
+    encrypt = encryption
   },
 
   /** Replaces the session, and removes the answers kept for the old one. */
@@ -294,7 +296,6 @@ export const apiClient = {
 
   /** The next call opens an anonymous session. */
   clearToken() {
-    sessionStore.remove('token')
-    sessionStore.remove('tokenEncrypted')
+    for (const key of tokenKeys) sessionStore.remove(key)
   },
 }

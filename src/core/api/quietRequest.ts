@@ -25,8 +25,11 @@ interface QuietRequest<Question, Answer> {
 }
 
 export interface Asker<Question> {
-  /** Without a question the earlier answer is cleared. */
-  readonly ask: (question: Question | undefined) => void
+  /**
+   * Without a question the earlier answer is cleared. Returns a function that withdraws the question, but never a newer
+   * one: a form that closes late must not cancel what the next one has asked.
+   */
+  readonly ask: (question: Question | undefined) => () => void
   /** Drops a question that waits, and the answer to one that was sent. */
   readonly cancel: () => void
   readonly forget: () => void
@@ -41,25 +44,29 @@ export function quietRequest<Question, Answer>({
 }: QuietRequest<Question, Answer>): Asker<Question> {
   const takeTurn = takeTurns()
   let timer: ReturnType<typeof setTimeout> | undefined
+  function cancel() {
+    clearTimeout(timer)
+    takeTurn()
+  }
 
   return {
+    cancel,
     forget,
     ask(question) {
       clearTimeout(timer)
       const isNewest = takeTurn()
       if (question === undefined) {
         take(undefined, undefined)
-        return
+        return () => {}
       }
       timer = setTimeout(async () => {
         if (!isNewest()) return
         const answer = await send(question).catch(() => undefined)
         if (isNewest()) take(answer, question)
       }, wait)
-    },
-    cancel() {
-      clearTimeout(timer)
-      takeTurn()
+      return () => {
+        if (isNewest()) cancel()
+      }
     },
   }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { onReconnect } from '../utils/onReconnect'
 import { isEqual } from '../utils/values'
 import type { Asker } from './quietRequest'
@@ -11,16 +11,22 @@ export function useQuestion<Question>(asker: Asker<Question>, current: Question 
   const [question, setQuestion] = useState(current)
   if (!isEqual(question, current, { deep: true })) setQuestion(current)
 
+  const withdraw = useRef<() => void>(undefined)
+
   useEffect(() => {
     asker.forget()
-    if (question === undefined) return asker.cancel
-    const ask = () => asker.ask(question)
+    if (question === undefined) return
+    const ask = () => {
+      withdraw.current = asker.ask(question)
+    }
     ask()
     const stopAsking = onReconnect(ask)
     return () => {
       stopAsking()
-      asker.cancel()
+      withdraw.current?.()
     }
   }, [asker, question])
-  return () => asker.ask(question)
+  return () => {
+    withdraw.current = asker.ask(question)
+  }
 }

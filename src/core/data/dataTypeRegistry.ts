@@ -131,7 +131,7 @@ const reasonNames: Readonly<Record<string, string>> = {
 }
 
 const types = {
-  USER: record('v1/users', 'user', { ...once, answer: 'record' }),
+  USER: record('v1/users', 'user', { ...once, ...oldDataStays, answer: 'record' }),
   USER_INFO: record('v1/users/info', 'userInfo', { ...once, ...oldDataStays, answer: 'record' }),
   USER_PHOTO: record('v1/users/photo', 'userPhoto', { ...once, fetchRequired: signedIn }),
   USER_SERVICES: record('v1/users/services', 'userServices', { ...once, ...kept, answer: 'record' }),
@@ -301,7 +301,11 @@ const types = {
     urlParams: { _offset: 0, _limit: 2000 },
   }),
   OFFERS: list('v1/offers', 'offers', { ...once, ...kept }),
-  BANK_SERVICES: list('v1/bankServices', 'bankServices', { parser: itemsWith('name'), ...once }),
+  BANK_SERVICES: list('v1/bankServices', 'bankServices', {
+    parser: itemsWith('name'),
+    ...once,
+    fetchRequired: service('bankService'),
+  }),
   ME2ME_APPLICATIONS: list('v1/transfers/fpsme2mepull/banks', 'me2meApplications', once),
   INCOME_TYPES: list('v1/incomeTypes', 'incomeTypes', { ...once, ...kept }),
   MASKING_FIELDS: list('v1/masking/fields', 'maskingFields', once),

@@ -40,6 +40,7 @@ const ownEntries: readonly string[] = [
   'syncErrors',
   'active',
   'initial',
+  'former',
 ]
 
 const isForm = ({ slice }: Branch) => slice === 'form'

@@ -2,7 +2,6 @@ import type { RootState } from '../store/state'
 
 /** Groups of shared values; each name is a group, the divider and an id. */
 export const omniGroups = { COMMON: 'O.COMMON', ROUTER: 'O.ROUTER' } as const
-export type OmniGroup = (typeof omniGroups)[keyof typeof omniGroups]
 export const ID_DIVIDER = ':::'
 
 export const omniActionTypes = {

@@ -15,8 +15,20 @@ type Values = Readonly<Record<string, unknown>>
 
 const handlers = new Map<string, Handler>()
 const unclaimed = new LimitQueue()
-/** What this client is sending, by key. */
-let onTheWay: DataMap = {}
+/**
+ * By key, the last values that this client has sent since another one changed the key. Their notices say nothing new, and
+ * may come when the customer has typed on and even that was sent.
+ */
+let ownTexts: Readonly<Record<string, readonly string[]>> = {}
+const rememberedTexts = 20
+
+/** By key, how often this client has begun or ended to send a value. */
+let sendSteps: Readonly<Record<string, number>> = {}
+
+function countSendSteps(keys: readonly string[]) {
+  sendSteps = { ...sendSteps, ...Object.fromEntries(keys.map(key => [key, (sendSteps[key] ?? 0) + 1])) }
+}
+
 let watch: ChangeWatch | undefined
 
 function decode(text: string): unknown {
@@ -37,8 +49,8 @@ function call(handler: Handler, value: unknown, key: string) {
 
 function deliver(changes: DataMap) {
   for (const [key, text] of Object.entries(changes)) {
-    // The notice of an own change may overtake the answer to it. The customer has perhaps typed on since.
-    if (onTheWay[key] === text) continue
+    if (ownTexts[key]?.includes(text)) continue
+    ownTexts = { ...ownTexts, [key]: [] }
     const handler = handlers.get(key)
     if (handler) call(handler, decode(text), key)
     // Whoever sent the document has yet to learn its number, and asks for its changes then.
@@ -48,14 +60,19 @@ function deliver(changes: DataMap) {
 
 const encode = (value: unknown, raw: boolean): string => (raw ? String(value) : JSON.stringify(value))
 
-/** Nothing when the server can't be asked. A value that can't be read is as good as none. */
+/**
+ * Nothing when the server can't be asked. A value that can't be read is as good as none, and one that this client has sent
+ * meanwhile is left out: the answer may be older.
+ */
 async function read(names: readonly string[], timeout = longestRead): Promise<Values | undefined> {
   const data = { ids: names.map(toKey) }
+  const before = sendSteps
   const answer = await apiClient
     .post<{ readonly dataMap?: DataMap }>('v1/omni/getList', { data, timeout })
     .catch(() => undefined)
   if (!answer) return undefined
   const values = Object.entries(answer.dataMap ?? {}).flatMap(([key, text]) => {
+    if (sendSteps[key] !== before[key]) return []
     try {
       return [[toName(key), JSON.parse(text)]]
     } catch {
@@ -108,12 +125,15 @@ export const omniChannel = {
     const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
     if (entries.length === 0) return undefined
     const dataMap: DataMap = Object.fromEntries(entries)
-    onTheWay = { ...onTheWay, ...dataMap }
-    try {
-      await apiClient.post('v1/omni/setList', { data: { dataMap }, timeout })
-    } finally {
-      onTheWay = Object.fromEntries(Object.entries(onTheWay).filter(([key, text]) => dataMap[key] !== text))
-    }
+    const noted = Object.entries(dataMap).map(([key, text]) => {
+      const texts = [...(ownTexts[key] ?? []), text]
+      return [key, texts.slice(-rememberedTexts)] as const
+    })
+    ownTexts = { ...ownTexts, ...Object.fromEntries(noted) }
+    countSendSteps(Object.keys(dataMap))
+    await apiClient
+      .post('v1/omni/setList', { data: { dataMap }, timeout })
+      .finally(() => countSendSteps(Object.keys(dataMap)))
     return values
   },
 
@@ -145,5 +165,8 @@ export const omniChannel = {
     watch = undefined
   },
 
-  clearLimitQueue: () => unclaimed.clear(),
+  clearLimitQueue() {
+    unclaimed.clear()
+    ownTexts = {}
+  },
 }

@@ -1,6 +1,7 @@
 import { safeStorage } from '../storage/webStorage'
 
 const key = 'signedOut'
+const attendanceKey = 'customerSeen'
 /** How long the end of the session may reach this tab after the customer's sign-out, in milliseconds. */
 const longestWay = 60_000
 
@@ -16,6 +17,14 @@ export function tellOtherTabs() {
   local.write(key, String(Date.now()))
   local.remove(key)
 }
+
+/** The customer is at work in this tab. */
+export const markAttendance = () => void local.write(attendanceKey, String(Date.now()))
+
+export const forgetAttendance = () => void local.remove(attendanceKey)
+
+/** When the customer was last at work in any tab, in milliseconds. */
+export const lastAttendance = (): number => Number(local.read(attendanceKey)) || 0
 
 /** Whether the customer has just signed out in another tab. */
 export const isSignedOutElsewhere = (): boolean => Date.now() - signedOutAt < longestWay

@@ -1,10 +1,11 @@
 import { serveSandbox } from '@test/bank'
 import { plugTestPorts } from '@test/ports'
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { apiClient } from '../api/apiClient'
 import { getState } from '../store/store'
 import { appActions, userActions } from './appSlice'
 import { sessionService } from './sessionService'
+import { sessionTimer } from './sessionTimer'
 
 let sandbox: ReturnType<typeof serveSandbox>
 let steps: string[]
@@ -132,5 +133,39 @@ describe('the keep-alive', () => {
     await keepAlive
     expect(steps.filter(step => step === 'loader')).toHaveLength(1)
     expect(getState().app).toMatchObject({ userIsAuthorized: null, userLoggedOut: true })
+  })
+})
+
+describe('the session of a customer who has left', () => {
+  const minute = 60_000
+  beforeEach(() => {
+    vi.useFakeTimers()
+    sessionTimer.reinit(15 * 60, 0, false)
+    sessionTimer.startSessionTimer()
+  })
+  afterEach(() => {
+    sessionTimer.stopSessionTimer()
+    vi.useRealTimers()
+  })
+
+  it('ends, although the client goes on asking the bank', async () => {
+    const questions = setInterval(() => void apiClient.get('v1/configs', { alwaysResolve: true }), 30_000)
+    await vi.advanceTimersByTimeAsync(10 * minute)
+    await sessionService.updateSession()
+    await vi.advanceTimersByTimeAsync(14 * minute)
+    expect(steps).toEqual([])
+    await vi.advanceTimersByTimeAsync(2 * minute)
+    clearInterval(questions)
+    expect(steps).toContain('sign-in')
+    expect(getState().app.isSessionTimeout).toBe(true)
+  })
+
+  it('goes on while they work in another tab', async () => {
+    await vi.advanceTimersByTimeAsync(10 * minute)
+    localStorage.setItem('customerSeen', String(Date.now()))
+    await vi.advanceTimersByTimeAsync(14 * minute)
+    expect(steps).toEqual([])
+    await vi.advanceTimersByTimeAsync(2 * minute)
+    expect(steps).toContain('sign-in')
   })
 })

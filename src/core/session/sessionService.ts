@@ -9,7 +9,8 @@ import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
 import { timeout } from '../utils/timing/async'
 import { appActions, userActions } from './appSlice'
-import { isSignedOutElsewhere, tellOtherTabs } from './otherTabs'
+import { forgetAttendance, isSignedOutElsewhere, lastAttendance, markAttendance, tellOtherTabs } from './otherTabs'
+import { sessionTimer } from './sessionTimer'
 
 const keepAliveInterval = 3000
 /** How long a sign-out waits for the bank's answer before it goes on without it. */
@@ -73,9 +74,27 @@ async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void>
   else ports.move('/')
 }
 
+/**
+ * Ends the session that the customer has left. The bank wouldn't, as long as the client asks it anything by itself: for
+ * new letters, or for the balances after a payment from another device.
+ */
+function endLeftSession() {
+  const { sessionExpirationTime, sessionExpirationTimeStatic, timeStart } = sessionTimer
+  if (sessionExpirationTime > 0 || sessionExpirationTimeStatic === 0) return
+  const seen = lastAttendance()
+  if (seen > timeStart) sessionTimer.restart(seen)
+  else if (getState().app.userIsAuthorized && !isSigningOut) void signOut(false, true)
+}
+sessionTimer.subscribe('timerStart', markAttendance)
+sessionTimer.subscribe('timerTick', endLeftSession)
+sessionTimer.subscribe('timerStop', forgetAttendance)
+
 export const sessionService = {
   /** Keeps the session alive while the customer works, and signs them out when it has ended. */
   async updateSession(): Promise<void> {
+    if (!getState().app.userIsAuthorized) return
+    sessionTimer.restart()
+    markAttendance()
     if (Date.now() - lastKeepAlive >= keepAliveInterval) await sessionService.leaveEndedSession()
   },
 

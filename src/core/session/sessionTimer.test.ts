@@ -19,7 +19,7 @@ function watched() {
   return { timer, events }
 }
 
-it('counts both times down and starts anew with an answer of the server', () => {
+it('counts both times down and starts anew when the customer does something', () => {
   const { timer, events } = watched()
   timer.reinit(3, 1, true)
   timer.startSessionTimer()

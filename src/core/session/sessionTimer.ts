@@ -1,6 +1,6 @@
 type Listener = (data: object) => void
 
-/** Counts down the rest of the session once a second. Every answer of the server restarts it. */
+/** Counts down the rest of the session once a second. What the customer does restarts it. */
 export class SessionTimer {
   sessionExpirationTime = 0
   sessionExpirationTimeBeforeTimer = 0
@@ -19,8 +19,8 @@ export class SessionTimer {
     this.updateTimers(sessionTime, timeBeforeTimer)
   }
 
-  restart() {
-    this.timeStart = Date.now()
+  restart(timeStart = Date.now()) {
+    this.timeStart = timeStart
     this.updateTimers(this.sessionExpirationTimeStatic, this.sessionExpirationTimeBeforeTimerStatic)
   }
 

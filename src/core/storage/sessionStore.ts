@@ -12,11 +12,21 @@ export const signingMarksKey = 'signingMarks'
 /** Holds what a payment page would lose by a reload or the end of a session, until its customer signs out. */
 export const unfinishedKey = 'unfinished'
 
+/** Holds the login of a sign-in, which a new version of the client may interrupt by a reload. */
+export const interruptedLogin = 'interruptedLogin'
+
 /** Holds the time until which a page of this browser counts as open. Each open page renews it every second. */
 export const livenessKey = 'session'
 
-const tokenKeys = ['token', 'tokenEncrypted'] as const
-const keptKeys: ReadonlySet<string> = new Set([...tokenKeys, remoteIdentificationKey, signingMarksKey, unfinishedKey])
+/** The session's token, the bank's key for it, and the token encrypted with that, as links carry it. */
+export const tokenKeys = ['token', 'tokenKey', 'tokenEncrypted'] as const
+const keptKeys: ReadonlySet<string> = new Set([
+  ...tokenKeys,
+  remoteIdentificationKey,
+  signingMarksKey,
+  unfinishedKey,
+  interruptedLogin,
+])
 const startWait = 500
 /** Browsers run the timers of a hidden page only once a minute, so its mark may be that old. */
 const hiddenPause = 60_000

@@ -6,6 +6,7 @@ import { useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { AtmIcon } from '@/icons/contacts/AtmIcon'
 import { OfficeIcon } from '@/icons/contacts/OfficeIcon'
+import { useStepBack } from '@/navigation/stepBack'
 import { type BankPoint, pointTypeNames } from '../points/bankPoints'
 import { pointCountTexts, selectPointCounts } from '../points/pointCounts'
 import { selectFilter, selectShownPoints } from '../points/shownPoints'
@@ -102,10 +103,7 @@ export function NarrowPoints({ note }: { readonly note: ReactNode }) {
   }, [])
   const showPoint = useCallback((point: BankPoint) => {
     // The centre of the map depends on the space that the sheet leaves, so the sheet is drawn first.
-    flushSync(() => {
-      setExpanded(true)
-      setShownPoint(point)
-    })
+    flushSync(() => setShownPoint(point))
     void map.current?.showPoint(point)
   }, [])
   const showCluster = (points: readonly BankPoint[]) => {
@@ -117,8 +115,14 @@ export function NarrowPoints({ note }: { readonly note: ReactNode }) {
   useEffect(() => {
     if (pointTypes.length > 0) moveSheet(true)
   }, [pointTypes, moveSheet])
-  const drag = useDrag(isUp => isUp !== isExpanded && moveSheet(isUp))
+  const isUp = isExpanded || shownPoint !== undefined
+  const drag = useDrag(wantsUp => wantsUp !== isUp && moveSheet(wantsUp))
   const openSheet = () => moveSheet(true)
+  const closeCard = () => {
+    setShownPoint(undefined)
+    mapActions.hideBalloon()
+  }
+  useStepBack(shownPoint && closeCard)
 
   const rise = shownPoint ? rises.card : rises[isExpanded ? 'expanded' : 'collapsed']
   return (
@@ -141,8 +145,8 @@ export function NarrowPoints({ note }: { readonly note: ReactNode }) {
               type="button"
               className="ryx-points__handle"
               aria-label={translate('tab/list/mobile')}
-              aria-expanded={isExpanded}
-              onClick={() => moveSheet(!isExpanded)}
+              aria-expanded={isUp}
+              onClick={() => moveSheet(!isUp)}
             />
             {shownPoint ? (
               <BankPointCard point={shownPoint} />

@@ -3,12 +3,12 @@ import { notificationsLogPath } from '@/core/serverValues'
 import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
+import type { Moment } from '@/i18n/dates/days'
 
 /** An SMS or a push that the bank has delivered. */
 export interface NotificationLogEntry {
   readonly message?: string
-  /** In UTC. */
-  readonly date?: string
+  readonly date?: Moment
   readonly type?: string
 }
 

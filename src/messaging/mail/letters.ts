@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import type { AttachmentSettings } from '@/forms/attachments/checkFiles'
+import type { Moment } from '@/i18n/dates/days'
 
 /** Only letters from the bank have these; an absent one is false. */
 type Mark = 'isRead' | 'isArchive' | 'isFavorite' | 'mustRead'
@@ -13,7 +14,7 @@ export interface BankMailLetter extends Readonly<Partial<Record<Mark, boolean>>>
   readonly type?: string
   readonly title?: string
   readonly text?: string
-  readonly date?: string
+  readonly date?: Moment
   readonly senderName?: string
   readonly recipientName?: string
   /** The page that opens after a must-read letter has been read. */

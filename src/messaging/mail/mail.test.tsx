@@ -30,9 +30,10 @@ import { folders } from './folders'
 import { type BankMailLetter, selectIncoming, selectOutgoing } from './letters'
 import { MailsPage } from './MailsPage'
 import { mailActions, renewIncoming } from './mailActions'
-import { openModalDetails, openModalWriteMail } from './mailWindow'
+import { openModalDetails } from './mailWindow'
 import { blockingLetters, openModalMustRead } from './mustRead'
-import { filesPage, mayLoseLetter, sendLetter, writeMailForm } from './write/writeMail'
+import { MailModal } from './window/MailModal'
+import { filesPage, replyForm, sendLetter } from './write/writeMail'
 
 let sandbox: Sandbox
 const anna = () => customerAt(sandbox).customer
@@ -162,20 +163,23 @@ test('opening a letter marks it as read, and an important one only when it is cl
   expect(mailbox().input.get('urgent')?.isRead).toBeFalsy()
 })
 
-test('a reply that is not sent closes only with the customer’s consent', async () => {
-  const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
-  const prefill = { replyForMessageId: '712', title: 'Ответ' }
-  openModalWriteMail(prefill)
-  writeMailForm.change('title', prefill.title)
-  expect(await mayLoseLetter(prefill)).toBe(true)
-  writeMailForm.change('text', 'Спасибо')
+test('a reply that was left goes on where it stopped, and after a reload with its files', async () => {
+  const files = [{ fileId: 'f1', name: 'скан.txt' }]
+  const [values, initial] = [{ reply712: { text: 'Спасибо', files } }, { reply712: { text: '' } }]
+  formActions.restore({ [replyForm.name]: { values, initial } })
+  await fetchData([dataIds.CONFIGS, dataIds.MAILS_INPUT, dataIds.MAIL_TYPES])
+  const letter = selectIncoming(getState()).find(({ id }) => id === '712')
+  async function open() {
+    if (letter) await mailActions.answerMail(letter)
+    const { unmount } = renderPage(<MailModal />)
+    return { unmount, text: await screen.findByLabelText<HTMLTextAreaElement>('Текст сообщения') }
+  }
+  const { text, unmount } = await open()
+  expect([text.value, selectAttachments(getState(), 'reply712')]).toEqual(['Спасибо', files])
+  fireEvent.change(text, { target: { value: 'Спасибо за ответ' } })
   closeMailWindow({})
-  await vi.waitFor(() => expect(ask).toHaveBeenCalled())
-  expect(getState().modal.isOpen).toBe(true)
-  ask.mockResolvedValue(true)
-  closeMailWindow({})
-  // A must-read letter that has come meanwhile may take its place.
-  await vi.waitFor(() => expect(getState().modal.page).not.toBe('WRITE_MAIL'))
+  unmount()
+  expect((await open()).text.value).toBe('Спасибо за ответ')
 })
 
 test.each([
@@ -185,21 +189,22 @@ test.each([
   omniChannel.startListening()
   onTestFinished(() => omniChannel.stopListening())
   const claim = vi.spyOn(omniSync, 'claim')
+  const page = replyForMessageId ? 'reply712' : filesPage
   await fetchData([dataIds.MAIL_TYPES])
   uploadedFiles(sandbox.bank, anna()).set('f1', new File(['abc'], 'скан.txt'))
-  appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: filesPage })
+  appStore.dispatch({ type: 'ATTACHMENTS.UPLOAD_ATTACHMENT_SUCCESS', data: [{ fileId: 'f1' }], about: page })
 
   if (!replyForMessageId) {
     dispatch(omniActions.changeParams({ events: [omniActionTypes.EVENT.STORE_CHANGE] }))
     dispatch(omniActions.touch({ path: 'form.WriteMailModalForm' }, 'draft'))
     formActions.change({ form: 'WriteMailModalForm', field: 'title', value: 'Тема' })
   }
-  void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId })
+  void sendLetter({ type: '2', title: 'Тема', text: 'Текст', replyForMessageId }, replyForMessageId && page)
   await signByCode()
   expect([...mailbox().output.values()].at(-1)).toMatchObject({
     type: 'Претензия',
     attachments: [{ fileName: 'скан.txt' }],
   })
-  expect(selectAttachments(getState(), filesPage)).toEqual([])
+  expect(selectAttachments(getState(), page)).toEqual([])
   expect(new Set(claim.mock.calls.map(([{ id }]) => id)).size).toBe(claimed)
 })

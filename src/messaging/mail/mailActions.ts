@@ -14,7 +14,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { type BankMailLetter, isIncoming, isUnread, selectIncoming } from './letters'
-import { openModalDetails, openModalWriteMail } from './mailWindow'
+import { openModalDetails, openModalReply } from './mailWindow'
 import { openModalMustRead } from './mustRead'
 
 const pagesAfterReading = new Map<string | undefined, PageAddress>([
@@ -86,7 +86,7 @@ export const mailActions = {
     const isSameCustomer = sameCustomer()
     if (isUnread(letter)) await readMail(id)
     if (!isSameCustomer()) return
-    openModalWriteMail({
+    openModalReply(letter, {
       replyForMessageId: id,
       type,
       recipientName: senderName,
@@ -94,8 +94,10 @@ export const mailActions = {
     })
   },
 
-  copyMail: ({ type, recipientName, title, text }: BankMailLetter) =>
-    openModalWriteMail({ type, recipientName, title, text }),
+  copyMail(letter: BankMailLetter) {
+    const { type, recipientName, title, text } = letter
+    openModalReply(letter, { type, recipientName, title, text })
+  },
 
   /** Closing a letter that is still unread marks it as read. */
   async closeModalDetails(opened: BankMailLetter) {

@@ -11,6 +11,8 @@ declare module '@/platform/modal/modalSlice' {
     readonly mail?: BankMailLetter
     readonly news?: NewsItem
     readonly prefill?: Prefill
+    /** The name under which the reply or the copy is kept. */
+    readonly prefillKey?: string
     /** How many rows the must-read list shows. */
     readonly countMails?: number
     readonly countNews?: number
@@ -25,4 +27,8 @@ export function openMailWindow(page: WindowPages['mail'], data?: ModalData) {
 
 export const openModalDetails = (mail: BankMailLetter) => openMailWindow('MAIL_DETAILS', { mail })
 
-export const openModalWriteMail = (prefill?: Prefill) => openMailWindow('WRITE_MAIL', { prefill })
+export const openModalWriteMail = () => openMailWindow('WRITE_MAIL')
+
+/** Goes on with what the customer has typed already, if they left it. */
+export const openModalReply = (letter: BankMailLetter, prefill: Prefill) =>
+  openMailWindow('WRITE_MAIL', { prefill, prefillKey: `${prefill.replyForMessageId ? 'reply' : 'copy'}${letter.id}` })

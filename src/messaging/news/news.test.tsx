@@ -3,6 +3,8 @@ import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { getState } from '@/core/store/store'
+import type { Moment } from '@/i18n/dates/days'
+import { date } from '@/i18n/dates/format'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { setRoutes } from '@/navigation/menuSlice'
 import { newsCounters } from '../counters'
@@ -25,6 +27,12 @@ test('all words must be in one line; an item without a date shows none', () => {
   expect([dateOfNews({ id: '1' }), dateOfNews({ id: '1', docDate: '2024-03-12' })]).toEqual(['', '12 марта 2024'])
 })
 
+test("today's news are found by the word and by the date", () => {
+  const now = new Date()
+  const item = { id: '1', dateTime: now.toISOString() as Moment }
+  for (const words of ['сегодня', date(now, 'D MMMM')]) expect(findNews([item], words)).toEqual([item])
+})
+
 test.each([
   ['https://example.org/a', 'Подробнее на сайте', 'https://example.org/a'],
   ['javascript://%0aalert(1)', 'Подробнее на сайте', undefined],
@@ -44,7 +52,8 @@ test('an item opens by its address, and then counts as read', async () => {
 
 test('an item that is left by its link counts as read', async () => {
   await signInAtSandbox()
-  setRoutes([], [{ path: 'userContacts', link: '/userContacts' }])
+  const routes = [{ path: 'userContacts', link: '/userContacts' }]
+  setRoutes(routes, routes)
   newsActions.showModal({ id: '302', url: '/userContacts', receiverInfo: { readed: false } })
   renderPage(<MailModal />)
   fireEvent.click(screen.getByText('Перейти'))

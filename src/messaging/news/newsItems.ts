@@ -1,13 +1,14 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import type { Day, Moment } from '@/i18n/dates/days'
 
 export interface NewsItem {
   readonly id: string
   readonly newsTitle?: string
   readonly newsText?: string
-  readonly dateTime?: string
+  readonly dateTime?: Moment
   /** Used if there is no `dateTime`. */
-  readonly docDate?: string
+  readonly docDate?: Day
   /** True for a notice; otherwise the item is news of the bank. */
   readonly commercial?: boolean
   readonly mandatoryReading?: boolean

@@ -11,9 +11,12 @@ export const dateOfNews = ({ dateTime, docDate }: NewsItem): string =>
 export const shortDateOfNews = ({ dateTime, docDate }: NewsItem): string =>
   date(dateTime, 'DD.MM.YYYY, HH:mm') || serverDate(docDate)
 
+/** By both of its dates an item can be found: "сегодня", and "27 декабря". */
+const datesOf = (item: NewsItem) => [dateOfNews(item), date(item.dateTime, 'D MMMM YYYY, HH:mm')]
+
 /** The items that have all the words in one line. */
 export function findNews(items: readonly NewsItem[], words: string): readonly NewsItem[] {
   const { search } = filterRegExps(words)
   if (!search) return items
-  return items.filter(item => [dateOfNews(item), item.newsTitle, item.newsText].some(text => text && search.test(text)))
+  return items.filter(item => [...datesOf(item), item.newsTitle, item.newsText].some(text => text && search.test(text)))
 }

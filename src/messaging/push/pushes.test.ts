@@ -69,10 +69,12 @@ test('a signed-in customer is taken there at once, but never to an unsafe addres
   expect([move.mock.calls, open.mock.calls]).toEqual([[['/charges/housing']], []])
 })
 
-test('in the open app pushes become banners, the newest first; those of the chat do not', async () => {
+test('in the open app pushes become banners, each once and the newest first; those of the chat do not', async () => {
   await arrive({ foreground: true })
   await arrive({ foreground: true, type: 'chat_message' })
-  await arrive({ foreground: true, type: 'charge', subject: 'Штраф', text: '500 ₽', 'google.message_id': 'g' })
+  const charge = { foreground: true, type: 'charge', subject: 'Штраф', text: '500 ₽', 'google.message_id': 'g' }
+  await arrive(charge)
+  await arrive(charge)
   expect(getState().notifications.list).toMatchObject([
     { id: 'g', title: 'Штраф', message: '500 ₽' },
     { type: 'notification', title: 'Уведомление из банка', message: 'Текст' },

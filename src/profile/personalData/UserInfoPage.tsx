@@ -23,7 +23,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
 import { PersonalDataField } from './PersonalDataField'
-import { freshUserInfo, sendUserInfoChange } from './userInfoChange'
+import { freshUserInfo, submitUserInfoChange } from './userInfoChange'
 import {
   isEditable,
   isFolded,
@@ -106,16 +106,15 @@ function Blocks({ form, blocks }: BlocksProps) {
   const isFilled = useRecord({ form, blocks })
   const initial = useSelector(selectInitial)
   const isEdited = useSelector(({ userInfoChange }) => blocks.some(block => !isLocked(userInfoChange, block)))
-  // An older copy of the record would undo what has been changed since.
-  const isCurrent = useSelector(state => selectData(dataIds.USER_INFO, true)(state).status === dataIds.FETCHED)
+  const isUnread = useSelector(state => selectData(dataIds.USER_INFO, true)(state).status === dataIds.FETCH_ERROR)
   if (!isFilled) return <Loader />
   const send = (
-    <SubmitButton disabled={!isCurrent}>
+    <SubmitButton disabled={isUnread}>
       <Text k="common/continue" />
     </SubmitButton>
   )
   return (
-    <BoundForm form={form} className="ryx-page" onSubmit={values => isCurrent && sendUserInfoChange(form, values)}>
+    <BoundForm form={form} className="ryx-page" onSubmit={() => submitUserInfoChange(form)}>
       <Page footer={isEdited && send}>
         {blocks.map(block => (
           <Block key={block.id} form={form} block={block} />

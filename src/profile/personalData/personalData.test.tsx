@@ -7,13 +7,15 @@ import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import type { UserInfo } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
-import { dispatch } from '@/core/store/store'
+import { dispatch, getState } from '@/core/store/store'
 import { personalDataBlocks } from '@/documents/personalDataBlocks'
+import { ownEmailSelector } from '@/forms/fields/EmailField'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
@@ -51,6 +53,25 @@ test('a changed contact is sent with all other values unchanged, and an unchange
   expect(rows).toEqual(expect.arrayContaining(['E-mail: anna@post.example', 'Гражданство: Россия']))
   expect(await stored()).toEqual({ ...before, contacts: { ...before.contacts, email: 'anna@post.example' } })
   expect(screen.queryByRole('button', { name: 'Продолжить' })).toBeNull()
+})
+
+test('what another device has changed meanwhile stays, and only the own change is listed and sent', async () => {
+  const before = await stored()
+  open(UserInfoContactsPage)
+  await tap('Редактировать')
+  type('Факс', '+7 (495) 123-45-67')
+
+  const { ask, sign } = customerAt(sandbox, 'anna')
+  const elsewhere = { ...fieldValuesOf(before), SMSPhone: '+7 (900) 111-22-33', email: 'new@post.example' }
+  await sign(await ask('PUT', 'v1/users/info', changeRequestOf(elsewhere)))
+
+  await tap('Продолжить')
+  const { params, response } = await act(signByCode)
+  expect(params?.additionalReqs?.changed).toEqual(['fax'])
+  const contacts = { ...before.contacts, SMSPhone: '9001112233', email: 'new@post.example', fax: '4951234567' }
+  expect((await stored()).contacts).toEqual(contacts)
+  await act(() => confirmSteps.confirmSuccess(params, response))
+  await vi.waitFor(() => expect(ownEmailSelector(getState())).toBe('new@post.example'))
 })
 
 test('a cancelled edit drops what was typed', async () => {

@@ -1,8 +1,11 @@
 import { declareSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
+import { isRecord } from '@/core/utils/paths'
 import { type BlockConfigs, type PersonalBlock, personalDataBlocks } from '@/documents/personalDataBlocks'
-import { declareForm } from '@/forms/state/declareForm'
+import { declareForm, type Form } from '@/forms/state/declareForm'
+import { type FormState, selectForm } from '@/forms/state/formSlice'
 import { profileState } from '../startingState'
-import type { UserInfoValues } from './userInfoValues'
+import { laidOver, type UserInfoValues } from './userInfoValues'
 
 /** Whether each block is folded and whether it is locked. */
 export type UserInfoChange = Readonly<Partial<Record<`${'fold' | 'disable'}${string}Header`, boolean>>>
@@ -49,6 +52,19 @@ export const userInfoChangeActions = declareSlice('userInfoChange', 'USER_INFO_C
   disableUserInfoForm: () => profileState.userInfoChange,
 })
 
+const isText = (entry: readonly [string, unknown]): entry is readonly [string, string] => typeof entry[1] === 'string'
+const textsIn = (values: object = {}): UserInfoValues => Object.fromEntries(Object.entries(values).filter(isText))
+
+/**
+ * The present record with what the customer has changed on the form. `began` is the record that they began with: it
+ * travels with the draft, so that no device sends back what has been changed elsewhere since.
+ */
+const withOwnChanges = ({ values, began, initial }: FormState, present: UserInfoValues): UserInfoValues =>
+  values ? laidOver(present, textsIn(values), textsIn(isRecord(began) ? began : initial)) : present
+
+export const changedRecord = (form: Form<UserInfoValues>, present: UserInfoValues): UserInfoValues =>
+  withOwnChanges(selectForm(getState(), form.name) ?? {}, present)
+
 const valuesOf = (blocks: readonly PersonalBlock[], values: Readonly<Record<string, unknown>> = {}) =>
   Object.fromEntries(blocks.flatMap(({ fields }) => fields.map(({ name }) => [name, values[name]])))
 
@@ -57,8 +73,8 @@ for (const form of [userInfoForm, userContactsForm]) {
     if (data.form !== form.name) return record
     const { initialValues } = data
     const locked = personalDataBlocks.filter(block => !staysOpen(block, data))
-    const values = { ...(record.values ?? initialValues), ...valuesOf(locked, initialValues) }
-    return { ...record, initial: initialValues, values }
+    const values = { ...withOwnChanges(record, initialValues), ...valuesOf(locked, initialValues) }
+    return { ...record, initial: initialValues, began: initialValues, values }
   })
   form.handleRecord(userInfoChangeActions.editHeader, (record, block) =>
     record.initial ? { ...record, values: { ...record.values, ...valuesOf([block], record.initial) } } : record,

@@ -80,6 +80,12 @@ const isChanged = (field: PersonalField, values: UserInfoValues, initial: UserIn
 export const changedFields = (values: UserInfoValues, initial: UserInfoValues): readonly string[] =>
   allFields.filter(field => isChanged(field, values, initial)).map(({ name }) => name)
 
+/** The present record with what the customer has changed over it, and nothing else of the record they began with. */
+export const laidOver = (present: UserInfoValues, values: UserInfoValues, began: UserInfoValues): UserInfoValues => ({
+  ...present,
+  ...Object.fromEntries(changedFields(values, began).map(name => [name, values[name]])),
+})
+
 export const hasChanges = (values: UserInfoValues, initial: UserInfoValues): boolean =>
   changedFields(values, initial).length > 0
 

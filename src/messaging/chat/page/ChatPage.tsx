@@ -3,8 +3,8 @@ import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { ChevronLeftIcon } from '@/icons/controls/ChevronLeftIcon'
+import { backButton } from '@/navigation/backButton'
 import { AppLoader } from '@/platform/loader/appLoader'
-import { navigation } from '@/platform/navigation'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { CenteredModal } from '@/ui/modal/CenteredModal'
 import type { ChatService } from '../adapters/ChatAdapter'
@@ -62,7 +62,7 @@ export function ChatPage() {
           type="button"
           className="ryx-round-button"
           aria-label={translate('common/back')}
-          onClick={() => navigation.move('/')}
+          onClick={() => backButton.goBack()}
         >
           <ChevronLeftIcon />
         </button>

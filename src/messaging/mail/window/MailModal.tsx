@@ -3,13 +3,13 @@ import { useSelector } from '@/core/store/hooks'
 import { RequireData } from '@/ui/data/RequireData'
 import { NewsDetails } from '../../news/NewsDetails'
 import { newsActions } from '../../news/newsActions'
-import { WriteMailModalForm } from '../write/WriteMailModalForm'
+import { ReplyForm, WriteMailModalForm } from '../write/WriteMailModalForm'
 import { MailDetails } from './MailDetails'
 import { MustReadList } from './MustReadList'
 
 export function MailModal() {
   const page = useSelector(({ modal }) => modal.page)
-  const { mail, news, prefill } = useSelector(({ modal }) => modal.data) ?? {}
+  const { mail, news, prefill, prefillKey } = useSelector(({ modal }) => modal.data) ?? {}
   switch (page) {
     case 'MAIL_DETAILS':
       return mail && <MailDetails key={mail.id} mail={mail} />
@@ -20,7 +20,11 @@ export function MailModal() {
     case 'WRITE_MAIL':
       return (
         <RequireData types={[dataIds.MAIL_TYPES]}>
-          <WriteMailModalForm prefill={prefill} />
+          {prefill && prefillKey ? (
+            <ReplyForm key={prefillKey} prefill={prefill} name={prefillKey} />
+          ) : (
+            <WriteMailModalForm />
+          )}
         </RequireData>
       )
     default:

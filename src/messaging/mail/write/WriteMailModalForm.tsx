@@ -1,12 +1,15 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
+import { getIn, joinPath } from '@/core/utils/paths'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
+import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import { InputField } from '@/forms/fields/InputField'
 import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { formActions } from '@/forms/state/formSlice'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
@@ -16,7 +19,7 @@ import { Loader } from '@/ui/loader/Loader'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import type { Prefill } from '../mailWindow'
-import { beginLetter, filesPage, leaveLetter, sendLetter, writeMailForm } from './writeMail'
+import { beginLetter, filesPage, firstValues, replyForm, sendLetter, writeMailForm } from './writeMail'
 
 const { fields } = writeMailForm
 const longestTitle = 200
@@ -27,7 +30,7 @@ const titleCheck = check(filled, title =>
   String(title).length > longestTitle ? 'mails/maxTitleLengthExceeded ' : undefined,
 )
 
-function LetterFields() {
+function LetterFields({ files }: { readonly files: string }) {
   const types = useSelector(selectData(dataIds.MAIL_TYPES))
   const { mailInfo } = useSelector(selectData(dataIds.CONFIGS))
   return (
@@ -44,30 +47,68 @@ function LetterFields() {
       />
       <InputField name={fields.title} labelText="mails/mailTitle" validate={titleCheck} required />
       <TextAreaFormField name={fields.text} labelText="mails/textMessage" maxLength={1000} validate={filled} required />
-      <AttachmentsField pageName={filesPage} settings={mailInfo?.attachSettings} />
+      <AttachmentsField pageName={files} settings={mailInfo?.attachSettings} />
       <SubmitButton text={<Text k="mails/send" />} />
     </>
   )
 }
 
-export function WriteMailModalForm({ prefill }: { readonly prefill: Prefill | undefined }) {
+const Heading = () => (
+  <ModalTitle>
+    <Text k="mails/writeMailMobile" />
+  </ModalTitle>
+)
+
+export function WriteMailModalForm() {
   const [isReady, setReady] = useState(false)
   const emptied = useEmptied(writeMailForm)
-  useLayoutEffect(() => leaveLetter, [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: an emptied letter begins anew
   useEffect(() => {
     let isOpen = true
-    void beginLetter(prefill, () => isOpen).then(() => setReady(true))
+    void beginLetter(() => isOpen).then(() => setReady(true))
     return () => {
       isOpen = false
     }
-  }, [prefill, emptied])
+  }, [emptied])
   return (
-    <BoundForm form={writeMailForm} className="ryx-form ryx-letter-form" onSubmit={sendLetter}>
-      <ModalTitle>
-        <Text k="mails/writeMailMobile" />
-      </ModalTitle>
-      {isReady ? <LetterFields /> : <Loader />}
+    <BoundForm form={writeMailForm} className="ryx-form ryx-letter-form" onSubmit={values => sendLetter(values)}>
+      <Heading />
+      {isReady ? <LetterFields files={filesPage} /> : <Loader />}
+    </BoundForm>
+  )
+}
+
+interface ReplyFormProps {
+  readonly prefill: Prefill
+  /** The reply is kept under this name. */
+  readonly name: string
+}
+
+/** The files lie beside the form, which knows them too: what it holds outlives a reload. */
+function useKeptFiles(name: string) {
+  const files = useSelector(({ attachments }) => attachments.attachmentsMap[name])
+  useEffect(() => {
+    const field = joinPath(name, 'files')
+    if (files) return formActions.change({ form: replyForm.name, field, value: files })
+    const kept = getIn(replyForm.values(), field)
+    if (Array.isArray(kept)) attachmentActions.bringBackAttachments({ files: kept, pageName: name })
+  }, [files, name])
+}
+
+/** A reply to a letter, or a copy of one. */
+export function ReplyForm({ prefill, name }: ReplyFormProps) {
+  const [initialValues] = useState(() => firstValues(prefill))
+  useKeptFiles(name)
+  return (
+    <BoundForm
+      form={replyForm}
+      formKey={name}
+      className="ryx-form ryx-letter-form"
+      initialValues={initialValues}
+      onSubmit={values => sendLetter(values, name)}
+    >
+      <Heading />
+      <LetterFields files={name} />
     </BoundForm>
   )
 }

@@ -8,18 +8,25 @@ import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { fileNamesRow } from '@/documents/renderers/letterToBank'
-import { attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
+import { type Attachment, attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import { declareForm, draftOf } from '@/forms/state/declareForm'
+import { formActions } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
-import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { renewIncoming } from '../mailActions'
 import type { Prefill } from '../mailWindow'
 import { openModalMustRead } from '../mustRead'
 
+export interface Reply extends Prefill {
+  readonly files?: readonly Attachment[]
+}
+
 /** Here `type` is the id of a mail type; in a letter it is the type's name. */
 export const writeMailForm = declareForm<Prefill>('WriteMailModalForm', { keeps: 'draft' })
+
+/** Replies and copies of letters, each under its own name. They stay on this device. */
+export const replyForm = declareForm<Reply>('MailReplyForm', { keeps: 'visit' })
 
 export const filesPage = 'writeMail'
 
@@ -27,38 +34,23 @@ const draft = draftOf(writeMailForm)
 
 const mailTypes = () => selectData(dataIds.MAIL_TYPES)(getState())
 
-/** Fills the form. A new letter starts with the saved draft, which a reply or a copy of a letter leaves alone. */
-export async function beginLetter(prefill: Prefill | undefined, isStillOpen: () => boolean) {
-  if (prefill) omniSync.layAside(draft.path)
-  else await omniSync.getPath(draft.path)
-  if (!isStillOpen()) return
-  if (prefill) {
-    for (const name of ['replyForMessageId', 'recipientName', 'title', 'text'] as const) {
-      writeMailForm.change(name, prefill[name])
-    }
-    writeMailForm.change('type', mailTypes().find(({ messageType }) => messageType === prefill.type)?.id)
-  }
-  if (!writeMailForm.values().type) writeMailForm.change('type', mailTypes()[0]?.id)
+/** Shows what the customer has begun to write here or on another device. */
+export async function beginLetter(isStillOpen: () => boolean) {
+  await omniSync.getPath(draft.path)
+  if (isStillOpen() && !writeMailForm.values().type) writeMailForm.change('type', mailTypes()[0]?.id)
 }
 
-/** A reply or a copy of a letter is no draft: the customer is asked before what they have typed is lost. */
-export async function mayLoseLetter(prefill: Prefill | undefined): Promise<boolean> {
-  if (!prefill) return true
-  const { title, text } = writeMailForm.values()
-  const isTouched =
-    (title ?? '') !== (prefill.title ?? '') ||
-    (text ?? '') !== (prefill.text ?? '') ||
-    selectAttachments(getState(), filesPage).length > 0
-  const question = { text: localize('mails/unsent'), confirm: localize('common/delete') }
-  return !isTouched || popupService.askYesOrNo(question)
-}
+/** What a reply or a copy of a letter starts with. */
+export const firstValues = (prefill: Prefill): Prefill => ({
+  ...prefill,
+  type: (mailTypes().find(({ messageType }) => messageType === prefill.type) ?? mailTypes()[0])?.id,
+})
 
-/** The window has closed. */
-export const leaveLetter = () => omniSync.bringBack(draft.path)
-
-export function sendLetter(values: Prefill): Promise<void> {
+/** Sends a new letter or, with its name, a reply. */
+export function sendLetter({ files: _, ...values }: Reply, replyName?: string): Promise<void> {
+  const page = replyName ?? filesPage
   // The list is emptied by the signature, but the result shows the files too.
-  const files = selectAttachments(getState(), filesPage)
+  const files = selectAttachments(getState(), page)
   return sendDocument({
     title: localize('mails/sendingInBank'),
     operationId: DocType.writeMailType,
@@ -74,10 +66,11 @@ export function sendLetter(values: Prefill): Promise<void> {
       return { ...values, type, ...(ids.length > 0 && { attachementIds: ids }) }
     },
     send: data => apiClient.post<ConfirmationResponse>('v1/mails/output', { data }),
-    draft,
+    draft: replyName ? undefined : draft,
     onSigned() {
-      writeMailForm.reset()
-      attachmentActions.clearAttachments(filesPage)
+      if (replyName) formActions.reset({ form: replyForm.name, formKey: replyName })
+      else writeMailForm.reset()
+      attachmentActions.clearAttachments(page)
     },
     onSuccess() {
       modalActions.closeModal()
