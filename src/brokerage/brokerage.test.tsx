@@ -50,7 +50,7 @@ test('accounts in states that the bank doesn’t name are not listed', async () 
   await fetchData([dataIds.CONFIGS, dataIds.USER].map(id => ({ id, forced: true })))
   await draw(<BrokerageAccountsPage />)
   await screen.findByText('Открытые счета')
-  expect(shown()).toMatch(/Анна Сергеевна, Вы можете заказать брокерский счет/)
+  expect(shown()).toMatch(/Анна Сергеевна, у Вас нет открытых брокерских счетов/)
   expect(shown()).not.toContain('ИИС')
 })
 
@@ -74,14 +74,16 @@ test('the way back from a security leads to the list of securities', async () =>
 })
 
 test.each([
-  [{ stockAmountChange: '-150', stockAmountChangePercent: -1.5 }, /бумаг−150,00 ₽ \/ −1,5%$/],
-  [{ stockAmountChange: 0 }, /бумаг0,00 ₽$/],
-  [{ stockAmountChange: 150 }, /^Часть портфеля в ценных бумагах$/],
-])('the change of a portfolio: %o', async (change, text) => {
+  [{ stockAmountChange: '-150', stockAmountChangePercent: -1.5 }, /бумаг−150,00 ₽ \/ −1,5%$/, 'loss'],
+  [{ stockAmountChange: '150', stockAmountChangePercent: 1.5 }, /бумаг150,00 ₽ \/ 1,5%$/, 'gain'],
+  [{ stockAmountChange: 0 }, /бумаг0,00 ₽$/, undefined],
+  [{ stockAmountChange: 150 }, /^Часть портфеля в ценных бумагах$/, undefined],
+])('the change of a portfolio: %o', async (change, text, look) => {
   await draw(
     <SecuritiesPart product={{ id: '1', entityType: 'BROKERAGEACCOUNT', currencyIsoCode: 'RUR', ...change }} />,
   )
   expect(shown()).toMatch(text)
+  expect(document.querySelector('[class*=ryx-value-change--]')?.className.split('--')[1]).toBe(look)
 })
 
 test('a security shows its price, leaves out an unknown change, and its window closes once it is sold', async () => {

@@ -10,6 +10,7 @@ import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { fieldDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { RoutedPage } from '@/navigation/RoutedPage'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -19,6 +20,8 @@ import { selectCards } from '@/products/cardModel'
 import { openProductWindow } from '@/products/openProductWindow'
 import { PopupView } from '@/ui/modal/PopupView'
 import { AttachWay4CardForm } from './attach/AttachWay4CardForm'
+import { cardBlock } from './block/cardBlock'
+import { CardsListPage } from './list/CardsListPage'
 import { CardOverdraftRoutePage } from './overdraft/CardOverdraft'
 import { MobileCardsPage } from './phone/MobileCardsPage'
 import { CardDetailsModal } from './window/CardDetailsModal'
@@ -150,6 +153,29 @@ test('a card that allows only a temporary block asks for the dates, in their ord
     endBlockDate: '2099-01-05',
     reissueReasonText: null,
   })
+})
+
+test.each([
+  // The customer's 1 February is still January at the bank, and their 27 December over.
+  { zone: 'Asia/Kamchatka', now: '2027-01-31T20:35:00Z', today: '2027-02-01', start: '2027-01-31', end: '2027-02-01' },
+  {
+    zone: 'America/Los_Angeles',
+    now: '2026-12-27T21:50:00Z',
+    today: '2026-12-27',
+    start: '2026-12-28',
+    end: '2026-12-28',
+  },
+] as const)('in $zone a block for today begins at once, and the result says so', ({ zone, now, today, start, end }) => {
+  vi.stubEnv('TZ', zone)
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) })
+  const operation = cardBlock({ id: 'c', entityType: 'CARD', status: 'ACTIVE', actions: { canTempBlock: true } })
+  const values = { startBlockDate: fieldDay(today), endBlockDate: fieldDay(today) }
+  expect(operation.body(values)).toMatchObject({ startBlockDate: start, endBlockDate: end })
+  const answer = (startBlockDate: string) => ({ model: { startBlockDate, docDate: now.slice(0, -1) } })
+  expect(operation.doneText?.(answer(start))).toBe('cards/block/blocked')
+  expect(operation.doneText?.(answer('2027-02-05'))).toEqual(['cards/block/startsOn', '05.02.2027'])
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
 })
 
 test('an address opens the refusal of a renewal, which is named like no entry of the menu', async () => {
@@ -286,4 +312,22 @@ test('a route says if its card has no overdraft, and opens the list if the card 
   await see(/данная функция недоступна/)
   act(() => routerHistory.push('/cardOverdraft/nobody'))
   await see('The list')
+})
+
+test('the address follows the window, so that a reload doesn’t begin an operation again', async () => {
+  routerHistory.push('/cards?item=card-4417&page=manage%2Fblock')
+  await draw(
+    <>
+      <CardsListPage />
+      <CardDetailsModal />
+    </>,
+  )
+  await see('Выбрать причину блокировки')
+  act(() => void modalActions.setPage('manage'))
+  await waitFor(() => expect(getState().routing.location.search).toBe('?item=card-4417&page=manage'))
+  expect(getState().modal).toMatchObject({ page: 'manage', data: { id: 'card-4417', isAddressed: true } })
+
+  // The card is active, so there is nothing to unblock.
+  act(() => routerHistory.push('/cards?item=card-4417&page=manage%2Funblock'))
+  await waitFor(() => expect(getState().routing.location.search).toBe('?item=card-4417&page=manage'))
 })

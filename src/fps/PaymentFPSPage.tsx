@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
-import { localize } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
+import { isBarredFromFPS } from '@/payments/fpsConsent/fpsAgreement'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
 import { ScannedCode } from '@/payments/qr/ScannedCode'
@@ -8,7 +9,9 @@ import { isOfCode, isShopPayment } from '@/payments/qr/scannedAddress'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { useLocation } from '@/platform/routerAdapter'
+import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
 import { isFpsServiceLocked } from './fpsServiceLock'
 import { FpsQrForm } from './qr/FpsQrForm'
 import { FpsPhoneForm } from './transfer/FpsPhoneForm'
@@ -40,7 +43,17 @@ function Payment({ embedding }: PaymentPageProps) {
       navigation.redirect('/main')
     } else if (!isOfCode(search)) qrPaymentActions.clearData()
   }, [search, hasLostCode])
+  const isBarred = useSelector(isBarredFromFPS)
   if (!useIsUnlocked() || hasLostCode) return <Loader />
+  if (isBarred) {
+    return (
+      <Page>
+        <InfoText>
+          <Text k="fps/notJoined" />
+        </InfoText>
+      </Page>
+    )
+  }
   return isForShop ? (
     <FpsQrForm byLink={new URLSearchParams(search).has('isCustomUrl')} />
   ) : (

@@ -40,6 +40,7 @@ export function NewProductOffers() {
   const [isVisible, setVisible] = useState(false)
   const routes = useSelector(({ menu }) => menu.routes)
   const open = offers.filter(offer => routes.some(({ link }) => link === offer.path))
+  if (open.length === 0) return null
   return (
     <>
       <Button classModifiers="second" onClick={() => setVisible(true)}>

@@ -1,4 +1,5 @@
 import { type ReactElement, useState } from 'react'
+import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { SbpColourIcon } from '@/icons/brands/SbpColourIcon'
@@ -7,6 +8,7 @@ import { CardTransferIcon } from '@/icons/payments/CardTransferIcon'
 import { PhoneTransferIcon } from '@/icons/payments/PhoneTransferIcon'
 import { frequentTiles } from '@/icons/tiles/frequentTiles'
 import { rowTile } from '@/icons/tiles/tile'
+import { isClosedPage } from '@/navigation/closedPages'
 import { ShortcutRow } from '@/payments/frequent/ShortcutRow'
 import { startScan } from '@/payments/qr/startScan'
 import { isNative } from '@/platform/device/platform'
@@ -35,6 +37,8 @@ function ChoiceAction({
   ...action
 }: ActionProps & { readonly header: TextKey; readonly links: readonly GroupLink[] }) {
   const [isOpen, setOpen] = useState(false)
+  const isOffered = useSelector(state => links.some(({ link }) => !isClosedPage(link)(state)))
+  if (!isOffered) return null
   return (
     <>
       <Action {...action} onClick={() => setOpen(true)} />

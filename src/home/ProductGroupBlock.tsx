@@ -6,6 +6,7 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { lastOperationsSelectors } from '@/history/lastOperationsSelectors'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { PlusIcon } from '@/icons/controls/PlusIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { HeldPlace } from '@/products/banners/HeldPlace'
 import { InsuranceMail } from '@/products/insurance/InsuranceMail'
 import { ageOf, brokerageSelectors } from '@/products/productSelectors'
@@ -39,13 +40,26 @@ const InsuranceList = ({ data }: { readonly data: ReactNode }) => (
   </>
 )
 
-const noInsurance = (
-  <>
-    <Text k="common/listEmpty" />
-    <br />
-    <InsuranceMail />
-  </>
-)
+const mayBuyInsurance = canOpenPage('/insurance')
+
+function NoInsurance() {
+  const mayBuy = useSelector(mayBuyInsurance)
+  return (
+    <>
+      <Text k="insurance/list/empty" />
+      <br />
+      {mayBuy && (
+        <>
+          <StyledLink to="/insurance">
+            <Text k="insurance/listHeader" />
+          </StyledLink>
+          <br />
+        </>
+      )}
+      <InsuranceMail />
+    </>
+  )
+}
 
 /** The products of one kind, with a note if the figures are not up to date. */
 export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
@@ -73,7 +87,7 @@ export function ProductGroupBlock({ group }: { readonly group: ProductGroup }) {
           textResource={{
             header: localize(header),
             timeStamp: mobile ? age?.time : (age?.time ?? list.lastModified),
-            empty: isInsurance ? noInsurance : undefined,
+            empty: isInsurance ? <NoInsurance /> : undefined,
           }}
           {...(isInsurance && { customListWrapper: InsuranceList })}
           headerClassModifiers={['group', age && !age.isAwaited && 'old', mobile && age?.isAwaited && 'awaited']}

@@ -5,6 +5,14 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import type { TileItem } from '@/products/tiles/ProductTile'
 
+/** Their lists have windows with all that can be done, beside the list on a wide screen. */
+const wideLists = new Map<EntityType, PageAddress>([
+  [entityTypes.ACCOUNT, '/accounts'],
+  [entityTypes.CARD, '/cards'],
+  [entityTypes.CREDIT, '/credits'],
+  [entityTypes.DEPOSIT, '/deposits'],
+])
+
 const pages = new Map<EntityType, PageAddress>([
   [entityTypes.ACCOUNT, '/accountsMobile'],
   [entityTypes.BROKERAGEACCOUNT, '/brokerageAccounts'],
@@ -16,8 +24,7 @@ const pages = new Map<EntityType, PageAddress>([
 
 /** Opens a product from the main page. Its back button leads to the main page again. */
 export function openProduct({ id, entityType }: TileItem) {
-  // A wide screen has the window with all operations beside the list of cards.
-  const page = entityType === entityTypes.CARD && !getState().app.mobile ? '/cards' : pages.get(entityType)
+  const page = (!getState().app.mobile && wideLists.get(entityType)) || pages.get(entityType)
   if (page) navigation.move(addressOf(page, { item: id }))
   modalActions.setPage('details')
   modalActions.setIsMainPage(true)

@@ -26,7 +26,6 @@ beforeEach(() => {
       displayQuantity: 1,
       accountTypes: ['current'],
       cardStates: ['ACTIVE'],
-      withoutOverdraft: true,
       productList: ['ACCOUNT', 'DEBIT_CARD'],
     },
     tarvikbankConfig: { showButtonProduct: 'deposit', forceUpdateProduct: true },
@@ -126,15 +125,18 @@ test('groups have links to their lists, to new products and to each product', ()
   expect(screen.queryByText('Чужая')).toBeNull()
 
   act(() => screen.getByText('Копилка').click())
-  expect(getState().routing.location).toMatchObject({ pathname: '/depositsMobile', search: '?item=d' })
+  expect(getState().routing.location).toMatchObject({ pathname: '/deposits', search: '?item=d' })
   expect(getState().modal).toMatchObject({ page: 'details', isMainPage: true })
 })
 
-test('the favourite product stands first in its group, with its mark', () => {
-  updateData(dataIds.USER_SERVICES, { accounts: true, openAccountService: true })
+test('the favourite product stands above all others, with its mark', () => {
+  updateData(dataIds.USER_SERVICES, { cards: true, accounts: true, openAccountService: true })
   updateData(dataIds.USER, { mainProduct: { productId: 'b', entityType: 'account' } })
   show(MainProductsOverview)
+  read(CARDS, card)
+  expect(titles()).toEqual(['Счета', 'Карты'])
   read(ACCOUNTS, account, { ...account, id: 'b', name: 'Отпуск' })
+  expect(titles()).toEqual(['Счета', 'Карты'])
   const accounts = groupOf(/Счета/)
   const [first, second] = accounts.getAllByRole('listitem')
   expect(first?.textContent).toContain('Отпуск')

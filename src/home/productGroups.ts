@@ -153,24 +153,42 @@ const selectLists = createSelector(
   (...lists) => lists,
 )
 
+/** Nothing is known of this list yet: neither its products nor that it failed. */
+export const isListAwaited = (list: DataSlot): boolean => !wasRead(list) && list.status !== dataIds.FETCH_ERROR
+
+/** By the bank's names for the kind of the favourite product. A deposit is an account there. */
+const groupsOfFavourites: Readonly<Record<string, DataId>> = {
+  account: dataIds.ACCOUNTS,
+  card: dataIds.CARDS,
+  credit: dataIds.CREDITS,
+}
+const selectFavouriteKind = (state: RootState) => selectData(dataIds.USER)(state).mainProduct?.entityType
+
+/** The group with the favourite product leads, from the start, so that it doesn't jump there when its list arrives. */
+function withLeadingGroup(groups: readonly ProductGroup[], favouriteKind = ''): readonly ProductGroup[] {
+  const leading =
+    groups.find(({ list }) => list.data[0]?.isFavouriteProduct) ??
+    groups.find(({ id, list }) => id === groupsOfFavourites[favouriteKind] && isListAwaited(list))
+  return leading ? [leading, ...groups.filter(group => group !== leading)] : groups
+}
+
 /**
  * The kinds of products that the customer may have. A list that could not be read doesn't count as empty, nor does
  * insurance, whose group has the link to send a contract to the bank.
  */
 export const selectProductGroups = createSelector(
-  [servicesOf, statesOf, selectLists],
-  (services, states, lists): readonly ProductGroup[] =>
-    kinds.flatMap(({ select, ...kind }, index) => {
+  [servicesOf, statesOf, selectLists, selectFavouriteKind],
+  (services, states, lists, favouriteKind): readonly ProductGroup[] => {
+    const groups = kinds.flatMap(({ select, ...kind }, index) => {
       const list = lists[index]
       const isOn = services[kind.service] === true && (kind.id !== dataIds.ACCOUNTS || states.length > 0)
       if (!isOn || !list) return []
       const isEmpty = list.data.length === 0 && wasRead(list) && kind.id !== dataIds.INSURANCE_CONTRACT
       return { ...kind, isEmpty, list: { ...list, data: favouriteFirst(list.data) } }
-    }),
+    })
+    return withLeadingGroup(groups, favouriteKind)
+  },
 )
-
-/** Nothing is known of this list yet: neither its products nor that it failed. */
-export const isListAwaited = (list: DataSlot): boolean => !wasRead(list) && list.status !== dataIds.FETCH_ERROR
 
 /** More products than this make a wide page's second column longer than the first. */
 const fewProducts = 14

@@ -1,6 +1,7 @@
 import type { DraftForm } from '@/core/omni/sharedPaths'
 
 export const productPageDrafts = {
+  BankServiceRequestForm: { isByProduct: true },
   LinkPhonePage: { isByProduct: true },
 } satisfies Readonly<Record<string, DraftForm>>
 

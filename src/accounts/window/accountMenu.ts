@@ -1,4 +1,3 @@
-import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
@@ -6,7 +5,6 @@ import { localizeText as text } from '@/i18n/translate'
 import { BankingDetailsIcon } from '@/icons/actions/BankingDetailsIcon'
 import { CloseProductIcon } from '@/icons/actions/CloseProductIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
-import { ReplenishIcon } from '@/icons/actions/ReplenishIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { CardTransferIcon } from '@/icons/payments/CardTransferIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
@@ -16,6 +14,7 @@ import {
   operationsEntry,
   phoneLinkEntry,
   renameEntry,
+  replenishEntry,
   serviceHistoryEntry,
   visibilityEntries,
   withdrawEntries,
@@ -50,12 +49,7 @@ export function useAccountMenu(account: AccountRecord): ProductMenu {
         hidden: !(actions?.canStatementShow && services.accountSTMService),
       },
       { name: text('cards/tiedCards'), icon: CardsIcon, ref: 'cards', hidden: !cards?.length },
-      {
-        name: text('accounts/replenish'),
-        icon: ReplenishIcon,
-        to: addressOf('/paymentMyself', { to: id }),
-        hidden: !(works && actions?.canAccountTransferTo),
-      },
+      replenishEntry(account, text('accounts/replenish'), works),
       ...(works ? withdrawEntries(account, text('accounts/withdraw'), withdrawType) : []),
       {
         name: text('accounts/bankingDetails'),

@@ -3,7 +3,7 @@ import { path } from '@/core/api/path'
 import { isZero } from '@/core/money'
 import { getState } from '@/core/store/store'
 import { trimString } from '@/core/utils/texts'
-import { serverDate } from '@/i18n/dates/format'
+import { date, serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { navigation } from '@/platform/navigation'
 import { formatUrlWithQuery, getQueryParamFromLocation } from '@/platform/urlHelpers'
@@ -22,7 +22,7 @@ import { changeOf, sumOf } from '../sums'
 type AccountProps = ProductProps<BrokerageAccountRecord>
 
 const cashPortfolioRows = (account: BrokerageAccountRecord): readonly Fact[] => [
-  ['brokerage/dateMonetaryPart', serverDate(account.lastUpdateDate)],
+  ['brokerage/dateMonetaryPart', date(account.lastUpdateDate)],
   ['brokerage/accountName', getProductTitle(account)],
   ['brokerage/type', account.brokerageAccountType?.fullName && account.brokerageAccountType.shortName],
   ['accounts/status', getStatus(account)],
@@ -36,7 +36,7 @@ function securitiesPortfolioRows(account: BrokerageAccountRecord): readonly Fact
   const { stockAmountChange: change, stockAmountChangePercent: percent, currencyIsoCode } = account
   const isComplete = change !== undefined && (percent !== undefined || isZero(change))
   return [
-    ['brokerage/datePartSecurities', serverDate(account.stocksUpdateDate)],
+    ['brokerage/datePartSecurities', date(account.stocksUpdateDate)],
     ['brokerage/currentValuSecurities', sumOf(account.stockAmount, currencyIsoCode)],
     ['brokerage/changesValueSecuritiesPortfolio', isComplete && changeOf(account, currencyIsoCode)],
   ]

@@ -96,6 +96,7 @@ export const brokerageReplenish: PaymentPage<BrokerageReplenishValues, Brokerage
     mergeReplenishData({ from, to, amount, amountCurrency }, state),
   onResumed: () => brokerageReplenishActions.setFormValues(offeredOf(brokerageReplenishForm.values(), getState())),
   getSources: selectors.sources,
+  getNeeded: selectors.needed,
   sourceChoice: 'none',
   getCommissionData: () => undefined,
   getCommission: () => null,

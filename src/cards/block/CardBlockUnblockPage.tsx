@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -7,9 +7,11 @@ import { SwitchField } from '@/forms/fields/SwitchField'
 import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { dateMoreThan, required } from '@/forms/validation/validators'
-import { dayjs } from '@/i18n/dates/dayjs'
+import { endOfBankDay } from '@/i18n/bankTime'
+import { readDay, todayDay } from '@/i18n/dates/days'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
@@ -20,7 +22,7 @@ import { sendCardOperation } from '../operation/cardOperation'
 import { ManageBlock } from '../operation/ManageBlock'
 import { ReasonFields } from '../operation/ReasonFields'
 import { RoutedCard } from '../operation/RoutedCard'
-import { cardBlock, isTemporary, isToBeBlocked } from './cardBlock'
+import { bankPeriod, cardBlock, isTemporary, isToBeBlocked } from './cardBlock'
 
 declare module '@/core/data/configs' {
   interface CardInfoConfig {
@@ -44,7 +46,7 @@ function BlockForm(props: CardProps) {
   const isBlocking = direction === 'block'
   const temporary = isTemporary(card, values)
   const hint = hints?.[temporary ? 'temporary' : 'permanent']?.ru
-  const today = new Date()
+  const today = todayDay()
   const hasChoice = isBlocking && card.actions?.canBlock && card.actions.canTempBlock
 
   // On a phone the list of reasons is the first step. A draft already has one.
@@ -54,9 +56,10 @@ function BlockForm(props: CardProps) {
   }, [])
 
   async function sendIfSure() {
+    const end = endOfBankDay(bankPeriod(values).endBlockDate ?? today)
     const isSure = await popupService.askYesOrNo({
-      title: localize('cards/block/endsToday'),
-      text: localize('cards/block/endsTodayText'),
+      title: localize('cards/block/endsSoon', end.calendar().toLowerCase()),
+      text: localize('cards/block/endsSoonText'),
       confirm: localize('cards/block/block'),
     })
     if (isSure) await sendCardOperation(operation, values)
@@ -68,7 +71,7 @@ function BlockForm(props: CardProps) {
       page={isOnRoute && { title: headerOf(props), card }}
       submitText={`cards/block/${direction}`}
       shows={isNarrow ? 'nothing' : undefined}
-      insteadOfSending={temporary && dayjs(values.endBlockDate).isSame(today, 'day') ? sendIfSure : undefined}
+      insteadOfSending={temporary && readDay(values.endBlockDate) === today ? sendIfSure : undefined}
     >
       <ReasonFields
         name={form.fields.reason}
@@ -121,5 +124,17 @@ export const CardBlockUnblockPage = (props: CardProps) => (
     </RequireData>
   </ManageBlock>
 )
+
+/** In the window each direction has a page of its own, which gives way to the menu if it no longer suits the card. */
+function WindowPage({ direction, ...props }: CardProps & { readonly direction: 'block' | 'unblock' }) {
+  const [isMeant] = useState(directionOf(props) === direction)
+  useEffect(() => {
+    if (!isMeant) modalActions.setPage('manage')
+  }, [isMeant])
+  return isMeant && <CardBlockUnblockPage {...props} />
+}
+
+export const CardBlockPage = (props: CardProps) => <WindowPage {...props} direction="block" />
+export const CardUnblockPage = (props: CardProps) => <WindowPage {...props} direction="unblock" />
 
 export const CardBlockRoute = () => <RoutedCard page={CardBlockUnblockPage} />

@@ -1,7 +1,9 @@
+import type { ConfirmationResponse } from '@/confirmation/records'
 import { DocType } from '@/documents/documentTypes'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { getDateApiDMY } from '@/i18n/dates/forServer'
-import { localize } from '@/i18n/localize'
+import { bankDayOf, bankToday } from '@/i18n/bankTime'
+import { asServerDate, dayBounds, limitDay, readDay, todayDay } from '@/i18n/dates/days'
+import { serverDate } from '@/i18n/dates/format'
+import { localize, type TextLike } from '@/i18n/localize'
 import type { CardRecord } from '@/products/productRecords'
 import { type CardOperation, declareCardOperation } from '../operation/cardOperation'
 
@@ -28,25 +30,38 @@ export function isTemporary(card: CardRecord, { temporary }: Partial<BlockValues
   return card.actions.canBlock ? temporary : true
 }
 
+/**
+ * The bank counts the days of a block by its own clock. A block from the customer's today begins at once, and one until
+ * today ends with the bank's day, whichever day the bank has.
+ */
+export function bankPeriod({ startBlockDate, endBlockDate }: Partial<BlockValues>) {
+  const bounds = dayBounds(bankToday())
+  const start = readDay(startBlockDate)
+  const end = readDay(endBlockDate)
+  return {
+    startBlockDate: start ? (start <= todayDay() ? bankToday() : limitDay(start, bounds)) : null,
+    endBlockDate: end ? limitDay(end, bounds) : null,
+  }
+}
+
 /** Blocks an active card and unblocks any other. */
 export function cardBlock(card: CardRecord): CardOperation<BlockValues> {
   const value = isToBeBlocked(card)
   const blockData = (values: Partial<BlockValues>) => {
     const temporary = isTemporary(card, values)
-    const day = (date: string | null | undefined) => (temporary && date ? getDateApiDMY(date) : null)
     return {
       value,
       temporary,
-      startBlockDate: day(values.startBlockDate),
-      endBlockDate: day(values.endBlockDate),
+      ...(temporary ? bankPeriod(values) : { startBlockDate: null, endBlockDate: null }),
       reason: values.reason ?? undefined,
       reissueReasonText: values.reissueReasonText || null,
     }
   }
-  function doneText(values: Partial<BlockValues>) {
+  function doneText({ model }: ConfirmationResponse): TextLike {
     if (!value) return 'cards/block/unblocked'
-    const startsLater = isTemporary(card, values) && dayjs(values.startBlockDate).isAfter(new Date(), 'day')
-    return startsLater ? undefined : 'cards/block/blocked'
+    const start = asServerDate(model?.startBlockDate)
+    const isLater = start !== undefined && start > bankDayOf(asServerDate(model?.docDate) ?? new Date())
+    return isLater ? ['cards/block/startsOn', serverDate(start)] : 'cards/block/blocked'
   }
   return {
     kind,

@@ -60,13 +60,14 @@ export function ReasonFields({
   const { change } = useForm()
   if (!missingText && reasons.length === 0) return null
 
-  const rules = missingText && { required: true, validate: check({ handler: required, message: missingText }) }
+  const needed = (message: TextKey) =>
+    missingText && { required: true, validate: check({ handler: required, message }) }
   const forgetOwn = () => change(ownName, undefined)
   return (
     <>
       <ProductPicker
         {...picker}
-        {...rules}
+        {...(missingText && needed(missingText))}
         items={reasons}
         itemsMap={{ title: 'groundShort', ...(withDescriptions && { description: 'groundFull' }) }}
         onPick={forgetOwn}
@@ -74,7 +75,7 @@ export function ReasonFields({
       />
       {reasons.find(({ id }) => id === chosen)?.groundOther && (
         <InputField
-          {...rules}
+          {...needed('cards/customReasonMissing')}
           name={ownName}
           labelText="cards/customReason"
           placeholderText="cards/customReason"

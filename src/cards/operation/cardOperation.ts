@@ -5,6 +5,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { entityTypes } from '@/core/data/entityTypes'
 import type { DraftForms } from '@/core/omni/sharedPaths'
+import { documentSteps } from '@/core/serverValues'
 import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
 import { type Fee, feeAsker, feeHandlers } from '@/documents/commission/fee'
@@ -13,7 +14,7 @@ import type { DocType } from '@/documents/documentTypes'
 import { cleared, declareForm, draftOf } from '@/forms/state/declareForm'
 import { commission } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize } from '@/i18n/localize'
+import { localize, type TextLike } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { CardFeeName } from '../startingState'
@@ -61,7 +62,7 @@ export interface CardOperation<Values extends object> {
   readonly title: ReactNode
   readonly successText?: TextKey
   /** Told when the bank has carried the request out. */
-  readonly doneText?: (values: Partial<Values>) => TextKey | undefined
+  readonly doneText?: (answer: ConfirmationResponse) => TextLike
   readonly errorText?: TextKey
   /** The page to which the window returns. Without it, the management menu. */
   readonly back?: CardPageName
@@ -88,7 +89,6 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
   const { kind, cardId, formKey = cardId, method = 'put', back = 'manage' } = operation
   const sensitiveData = operation.sensitiveData?.(values)
   const fee = commission(getState().cards[kind.fee].commission)
-  const doneText = operation.doneText?.(values)
   // On a route no window is open, and the next one must not open on this page.
   const isInWindow = () => getState().modal.data?.product === entityTypes.CARD
   const goBack = () => isInWindow() && modalActions.setPage(back)
@@ -99,7 +99,10 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
     operationId: operation.docType,
     operationType: 'service',
     successText: localize(operation.successText ?? 'common/requestAccepted'),
-    successTextDone: doneText && localize(doneText),
+    getSuccessText: answer =>
+      answer.status === documentSteps.PROCESSED && operation.doneText
+        ? localize.textPropsPrepare(operation.doneText(answer))
+        : undefined,
     errorText: localizeText(operation.errorText ?? 'common/statementCreationError'),
     build: () => ({ ...operation.body(values), commission: fee, sensitiveData }),
     send: data => apiClient[method]<ConfirmationResponse>(operationPath(operation), { data }),

@@ -16,8 +16,8 @@ export function CardRequestsMenuPage() {
   const routes = useSelector(routeSelectors.allRoutesSelector)
   const pages = menuPagesOf(useSelector(routeSelectors.leftMenu))
   // A phone shows one kind of product in a carousel, except for the cards: only their list leads to all operations.
-  const productPages = pages
-    .filter(({ menuLink }) => routes.some(({ link }) => link === menuLink))
+  const productPages = routes
+    .filter(({ link, menuLink }) => menuLink && link === `${menuLink}Mobile`)
     .map(({ link, menuLink = link, headerConfig, ...page }) => ({
       ...page,
       link: isNarrow && menuLink !== '/cards' ? link : menuLink,

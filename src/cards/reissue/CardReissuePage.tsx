@@ -11,6 +11,7 @@ import { cardDeliveryTypes } from '../delivery/cardDelivery'
 import { getCardEmbossedName } from '../delivery/embossedName'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
 import { ManageBlock } from '../operation/ManageBlock'
+import type { CardServiceType } from '../operation/ReasonFields'
 import { RoutedCard } from '../operation/RoutedCard'
 import { cardReissue, filterReasonsWithCardKind } from './cardReissue'
 import { ReissueFields } from './ReissueFields'
@@ -36,18 +37,28 @@ function ReissueForm({ isDigital, ...page }: ReissueProps) {
   const virtualIsDelivered = card.reissueWithPlastic ? reason?.reissuePlastic : hasWays
   const isDelivered = card.isVirtual ? virtualIsDelivered : !isDigital || digital?.showDeliveryWay
   const hasHint = card.isVirtual ? !reason || reason.reissuePlastic : !isDigital || digital?.showHint
-  const needsOnlyPin = reason?.canChangePin && card.actions?.canChangePin
+  const needsOnlyPin = (picked: CardServiceType | undefined) => picked?.canChangePin && card.actions?.canChangePin
+  const advise = () => showChangePinWarning(page)
+  const adviseAtOnce = (id: string | number) => {
+    if (needsOnlyPin(reasons.find(one => one.id === id))) advise()
+  }
 
   return (
     <CardOperationForm
       operation={operation}
       page={page.isOnRoute && { title: 'cards/cardReissueHeader', card }}
       initialValues={initialValues}
-      insteadOfSending={needsOnlyPin ? () => showChangePinWarning(page) : undefined}
+      insteadOfSending={needsOnlyPin(reason) ? advise : undefined}
       hint={hasHint && conditionText}
       showsZeroFee
     >
-      <ReissueFields form={operation.kind.form} reasons={reasons} reason={reason} asksReceiver={!card.isMain} />
+      <ReissueFields
+        form={operation.kind.form}
+        reasons={reasons}
+        reason={reason}
+        asksReceiver={!card.isMain}
+        onReason={adviseAtOnce}
+      />
       {isDelivered && (
         <CardDeliveryBlock
           form={operation.kind.form}

@@ -15,6 +15,7 @@ interface ReissueFieldsProps {
   readonly reasons: readonly CardServiceType[]
   readonly reason: CardServiceType | undefined
   readonly asksReceiver: boolean
+  readonly onReason: (id: string | number) => void
 }
 
 const needed = (message: TextKey) => ({ required: true, validate: check(mandatoryHelper(message)) })
@@ -26,7 +27,7 @@ const receivers = [
 ] as const
 
 /** The reason for the reissue, the name on the new card, and who receives it. */
-export function ReissueFields({ form: { fields }, reasons, reason, asksReceiver }: ReissueFieldsProps) {
+export function ReissueFields({ form: { fields }, reasons, reason, asksReceiver, onReason }: ReissueFieldsProps) {
   const { change } = useForm()
   return (
     <>
@@ -39,7 +40,10 @@ export function ReissueFields({ form: { fields }, reasons, reason, asksReceiver 
         emptyText="cards/reissue/noReasons"
         items={reasons}
         itemsMap={{ title: 'groundShort', description: 'groundFull' }}
-        onPick={() => change(fields.reissueReasonText, undefined)}
+        onPick={id => {
+          change(fields.reissueReasonText, undefined)
+          onReason(id)
+        }}
       />
       {reason?.holderName ? (
         <>

@@ -8,7 +8,6 @@ import { BankingDetailsIcon } from '@/icons/actions/BankingDetailsIcon'
 import { DeleteIcon } from '@/icons/actions/DeleteIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
 import { ManageIcon } from '@/icons/actions/ManageIcon'
-import { ReplenishIcon } from '@/icons/actions/ReplenishIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { AccountIcon } from '@/icons/products/AccountIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
@@ -20,6 +19,7 @@ import {
   operationsEntry,
   phoneLinkEntry,
   renameEntry,
+  replenishEntry,
   serviceHistoryEntry,
   visibilityEntries,
   withdrawEntries,
@@ -78,12 +78,7 @@ export function useCardMenu(card: CardRecord): ProductMenu {
       to: `/transactions/cards/${encodeURIComponent(id)}`,
       hidden: !(actions?.canStatementShow && services.cardSTMService),
     },
-    {
-      name: text('cards/replenish'),
-      icon: ReplenishIcon,
-      to: addressOf('/paymentMyself', { to: id }),
-      hidden: !actions?.canAccountTransferTo,
-    },
+    replenishEntry(card, text('cards/replenish')),
     ...(card.isWithdrawal
       ? withdrawEntries(card, text('cards/withdraw'), configs.cardInfo?.transferTypeForWithdrawalFromCard)
       : []),

@@ -11,8 +11,7 @@ export type CardPageName =
   | `manage/${'reissuing' | 'reissuingDigital' | 'selectReissuingType'}`
   | `manage/setRestriction${'Abroad' | 'Internet' | 'Withdrawal'}`
 
-const block = retryingLazy(() => import('../block/CardBlockUnblockPage').then(module => module.CardBlockUnblockPage))
-
+const block = () => import('../block/CardBlockUnblockPage')
 const reissue = () => import('../reissue/CardReissuePage')
 const restrictions = () => import('../restrictions/CardSetRestrictionPage')
 
@@ -21,8 +20,8 @@ export const cardPages: Readonly<Record<CardPageName, LazyProductPage<CardRecord
   additional: retryingLazy(() => import('./AdditionalCards').then(module => module.AdditionalCards)),
   reject: retryingLazy(() => import('../manage/CardRejectPage').then(module => module.CardRejectPage)),
   manage: retryingLazy(() => import('../manage/CardManageMenu').then(module => module.CardManageMenu)),
-  'manage/block': block,
-  'manage/unblock': block,
+  'manage/block': retryingLazy(() => block().then(module => module.CardBlockPage)),
+  'manage/unblock': retryingLazy(() => block().then(module => module.CardUnblockPage)),
   'manage/activate': retryingLazy(() => import('../manage/CardActivatePage').then(module => module.CardActivatePage)),
   'manage/setLimits': retryingLazy(() => import('../limits/CardLimitsForm').then(module => module.CardLimitsForm)),
   'manage/changeAccount': retryingLazy(() =>

@@ -45,10 +45,12 @@ function Fields({ query, isFollowed }: FpsServiceApplicationFormProps) {
       footer={!isFollowed && button}
     >
       <SbpLogo />
-      <p>
-        <Text k="fps/infoText" />
-        {choosesProduct && <Text k="fps/infoTextProduct" />}
-      </p>
+      {isJoining && (
+        <p>
+          <Text k="fps/infoText" />
+          {choosesProduct && <Text k="fps/infoTextProduct" />}
+        </p>
+      )}
       <RadioGroup
         name={fields.fpsAgreement}
         items={[
@@ -61,9 +63,9 @@ function Fields({ query, isFollowed }: FpsServiceApplicationFormProps) {
       <ReceivingFields
         phone={{ visible: isJoining }}
         product={{
-          labelText: 'fps/product',
+          labelText: 'fps/request/connect/account',
           pickText: 'fps/account/choose',
-          emptyText: 'fps/product/notAvailable',
+          emptyText: 'payments/me2me/account/empty',
           visible: isJoining && choosesProduct,
         }}
       />

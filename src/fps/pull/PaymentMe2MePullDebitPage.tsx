@@ -31,6 +31,7 @@ import { navigation } from '@/platform/navigation'
 import { useQuery } from '@/platform/routerAdapter'
 import { fetchFpsBanks, fpsBanksSelector } from '@/products/banks/fpsBanks'
 import { productData } from '@/products/fpsProductSelectors'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -99,6 +100,7 @@ function RequestStep({ docId, askAgain }: { readonly docId: string; readonly ask
         </>
       }
     >
+      <ProductNeeded product={sources.length === 0 ? 'source' : undefined} />
       <SbpLogo />
       <FpsProductField name={fields.from} labelText="fps/product" items={sources} {...productTexts} />
       <BankListFailure filter="all" />

@@ -99,6 +99,7 @@ export const pullCredit: PaymentPage<PullValues> = {
   fromTemplate: ({ name, model }, state) => prefillOf({ ...model, templateName: name }, state),
   fromOperation: ({ amount, toId, bankSenderId }, state) => prefillOf({ amount, to: toId, bankSenderId }, state),
   getSources: () => [],
+  getNeeded: state => (selectTargets(state).length === 0 ? 'target' : undefined),
   sourceChoice: 'none',
   async onFilled({ type }) {
     await fetchFpsBanks(senders)

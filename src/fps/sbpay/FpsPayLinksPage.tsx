@@ -5,6 +5,7 @@ import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { backButton } from '@/navigation/backButton'
+import { useIsClosed } from '@/navigation/closedPages'
 import { useStepBack } from '@/navigation/stepBack'
 import { navigation } from '@/platform/navigation'
 import { useQuery } from '@/platform/routerAdapter'
@@ -25,6 +26,8 @@ const types = [...productData, dataIds.FPS_PAY_LINKED_ACCOUNTS] as const
 
 function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUnlink: () => void }) {
   const { product, additionalDescription } = entry
+  const window = addressOf(product.entityType === 'DEPOSIT' ? '/deposits' : '/accounts', { item: product.id })
+  const isClosed = useIsClosed(window)
   return (
     <ListRow
       picture={
@@ -40,7 +43,7 @@ function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUn
         </>
       }
       sum={product.isForeignBank ? product.currencyIsoCode : getProductBalance(product)}
-      to={addressOf(product.entityType === 'DEPOSIT' ? '/deposits' : '/accounts', { item: product.id })}
+      to={isClosed ? undefined : window}
     >
       <StyledLink onClick={onUnlink}>
         <Text k="fps/disconnectFPSPay/button" />

@@ -1,14 +1,18 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts, parseAmount } from '@/core/money'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { getStringValue } from '@/core/utils/values'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
-import { Text } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { updateUserSubscriptions } from '@/navigation/updateUserSubscriptions'
+import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { productData } from '@/products/fpsProductSelectors'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { Button } from '@/ui/button/Button'
@@ -21,11 +25,30 @@ import type { SubscriptionValues } from './subscriptionRecords'
 
 const form = declareForm<SubscriptionValues>('FPSSubscriptionManagementForm')
 const optional = [...productData, dataIds.CURRENCIES] as const
-const types = [dataIds.FPS_SUBSCRIPTIONS] as const
+const types = [{ id: dataIds.FPS_SUBSCRIPTIONS, forced: true }] as const
+
+/** Closes the window and says why when its subscription has been ended on another device. */
+function useClosingOnceEnded(chosenId: string, isKnown: boolean) {
+  const [shownId, setShownId] = useState('')
+  if (isKnown && shownId !== chosenId) setShownId(chosenId)
+  // What is ended here closes the window itself.
+  const isEnded = useSelector(({ confirmation }) => !confirmation.visible) && !isKnown && shownId === chosenId
+
+  useNewDocuments(() => void updateUserSubscriptions())
+  useEffect(() => {
+    if (!isEnded || !chosenId) return
+    modalActions.closeModal()
+    void popupService.showAlert({
+      title: localize('fps/subscription/title'),
+      text: localize('fps/subscription/confirm/unsubscribe/success'),
+    })
+  }, [isEnded, chosenId])
+}
 
 function Management({ openedId }: { readonly openedId: string }) {
   const [chosenId, choose] = useState(openedId)
   const record = useSelector(selectData(dataIds.FPS_SUBSCRIPTIONS)).find(({ id }) => id === chosenId)
+  useClosingOnceEnded(chosenId, record !== undefined)
   const mayEnd = useSelector(({ modal }) => !modal.data?.hideUnsubscribeButton)
   const initialValues = {
     subscriptionId: record?.id ?? '',
@@ -49,7 +72,7 @@ function Management({ openedId }: { readonly openedId: string }) {
       {record && (
         <p>
           <StyledLink onClick={() => fpsSubscriptionActions.openSubscriptionRenameModal(record.id)}>
-            <Text k="fps/subscription/title/rename" />
+            <Text k="products/rename" />
           </StyledLink>
         </p>
       )}

@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { SbpIcon } from '@/icons/brands/SbpIcon'
 import { rowTile } from '@/icons/tiles/tile'
+import { updateUserSubscriptions } from '@/navigation/updateUserSubscriptions'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
 import { ListRow } from '@/ui/list/ListRow'
@@ -41,6 +43,7 @@ const draw = (subscriptions: readonly FpsSubscriptionRecord[]) => (
 export function FpsSubscriptionsPage() {
   const subscriptions = useSelector(selectData(dataIds.FPS_SUBSCRIPTIONS))
   const [offset, setOffset] = useState(0)
+  useNewDocuments(() => void updateUserSubscriptions())
   const empty = (
     <InfoText>
       <Text k="common/listEmpty" />

@@ -63,6 +63,11 @@ function confirmationRequest(application: FpsSubscriptionApplication, options: O
       options.onSuccess?.(answer)
       void updateUserSubscriptions()
     },
+    async onError(failure) {
+      await tellFailure(failure)
+      // Another device may have ended the subscription.
+      void updateUserSubscriptions()
+    },
   })
 }
 

@@ -56,7 +56,7 @@ function NumberStep() {
     useSelector(state => numberToLookUp(fpsForm.values(state), state)),
   )
   const found = useSelector(state => selectRecipient(state) && state.payments.paymentFPS.lookedUpNumber)
-  const goOn = useStepAfterPick(found, fpsForm.values().phoneNumber)
+  const goOn = useStepAfterPick(found, isUsual ? undefined : fpsForm.values().phoneNumber)
   return (
     <>
       <PhoneField name={fields.phoneNumber} placeholder="+7" onPickPhone={goOn} />

@@ -80,9 +80,7 @@ export function recipientAsker(isUsual: boolean): Asker<string> {
   return {
     ...asker,
     // When the connection returns, the question is repeated, and a failure would clear a recipient who was found.
-    ask(number) {
-      if (!selectRecipient(getState())?.awId) asker.ask(number)
-    },
+    ask: number => (selectRecipient(getState())?.awId ? () => {} : asker.ask(number)),
   }
 }
 

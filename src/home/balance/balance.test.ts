@@ -28,7 +28,6 @@ const everything: BalanceRules = {
   accountTypes: ['current'],
   cardStates: ['ACTIVE'],
   useAccount: true,
-  withoutOverdraft: true,
   productList: ['ACCOUNT', 'BROKERAGE_ACCOUNT', 'DEPOSIT', 'CREDIT_CARD', 'DEBIT_CARD'],
 }
 
@@ -51,8 +50,13 @@ test.each<Case>([
     sums: { RUR: '0.3' },
   },
   {
-    what: 'accounts that are closed or of another type',
-    accounts: [account('1', '1'), account('2', '2', { status: 'CLOSED' }), account('3', '4', { accountType: {} })],
+    what: 'accounts that are closed, of another type or hidden',
+    accounts: [
+      account('1', '1'),
+      account('2', '2', { status: 'CLOSED' }),
+      account('3', '4', { accountType: {} }),
+      account('4', '8', { isHidden: true }),
+    ],
     sums: { RUR: '1' },
   },
   {
@@ -61,12 +65,13 @@ test.each<Case>([
     sums: { RUR: '14' },
   },
   {
-    what: 'an additional card, another bank’s and a blocked one',
+    what: 'an additional card, another bank’s, a blocked and a hidden one',
     cards: [
       card('1', '1', { additional: ['2'] }),
       card('2', '2'),
       card('3', '4', { isForeignBank: true }),
       card('4', '8', { status: 'BLOCKED' }),
+      card('5', '16', { isHidden: true }),
     ],
     sums: { RUR: '1' },
   },
@@ -84,10 +89,10 @@ test.each<Case>([
     sums: { RUR: '2' },
   },
   {
-    what: 'held money and the bank’s own',
+    what: 'held money, and the bank’s own once',
     cards: [card('1', '10', limited)],
-    rules: { ...everything, checkBlockedFunds: true, withoutOverdraft: false },
-    sums: { RUR: '1015' },
+    rules: { ...everything, checkBlockedFunds: true },
+    sums: { RUR: '15' },
   },
   {
     what: 'both codes of the rouble, none at all, and the order of the currencies',

@@ -16,7 +16,6 @@ export interface BalanceRules {
   /** A card and its account hold the same money: if true, the account counts, otherwise the card. */
   readonly useAccount?: boolean
   readonly checkBlockedFunds?: boolean
-  readonly withoutOverdraft?: boolean
   readonly productList?: readonly ('ACCOUNT' | 'BROKERAGE_ACCOUNT' | 'DEPOSIT' | 'CREDIT_CARD' | 'DEBIT_CARD')[]
 }
 
@@ -54,10 +53,9 @@ function countedCards({ cards, accounts, deposits }: Products, rules: BalanceRul
   )
 }
 
-function worthOf({ balance, hold, creditLimit }: CardRecord, rules: BalanceRules): string | undefined {
-  if (balance === undefined) return undefined
-  return addAmounts(balance, rules.checkBlockedFunds ? hold : 0, rules.withoutOverdraft ? 0 : creditLimit)
-}
+/** A card's balance is what it can pay, with what is left of its credit limit. */
+const worthOf = ({ balance, hold }: CardRecord, rules: BalanceRules): string | undefined =>
+  balance === undefined ? undefined : addAmounts(balance, rules.checkBlockedFunds ? hold : 0)
 
 const currencyOf = ({ currencyIsoCode }: { readonly currencyIsoCode?: string }) =>
   currencyIsoCode || currencyCodes.currISOCodeLegacy

@@ -7,6 +7,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
 import { updateData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
+import type { ServerDate } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { PersonalOffersCarousel } from './PersonalOffersCarousel'
 import { getOffers, personalOfferConstants } from './personalOffers'
@@ -23,7 +24,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const offer = (id: string, startDate?: string) => ({ id, startDate, personalOffer: true, htmlText: `<b>${id}</b>` })
+const offer = (id: string, startDate?: ServerDate) => ({ id, startDate, personalOffer: true, htmlText: `<b>${id}</b>` })
 const depositTypes = [
   { ...offer('d1', '2026-12-01'), entityType: entityTypes.DEPOSIT_TYPE, name: { id: 'g&1', name: 'Копилка' } },
   { ...offer('d2'), htmlText: '', entityType: entityTypes.DEPOSIT_TYPE, name: { id: 'g', name: 'Без слов' } },

@@ -8,6 +8,7 @@ import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import type { CreditProgram } from '@/credits/programs/creditPrograms'
 import type { DepositType } from '@/deposits/offers/depositOffers'
+import type { ServerDate } from '@/i18n/dates/days'
 import { getDateValueFromApi } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -21,7 +22,7 @@ interface BaseOffer {
   readonly personalOffer?: boolean
   /** The bank's text about the offer, with markup. */
   readonly htmlText?: string
-  readonly startDate?: string
+  readonly startDate?: ServerDate
   readonly productType?: string
 }
 

@@ -1,5 +1,7 @@
-import type { DataSlot } from '@/core/data/dataSlice'
+import { dataIds } from '@/core/data/dataIds'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
+import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { ChevronRightIcon } from '@/icons/controls/ChevronRightIcon'
 import { AnalyticsIcon } from '@/icons/payments/AnalyticsIcon'
@@ -12,8 +14,10 @@ const picture = rowTile(AnalyticsIcon)
 
 /** A link to the analysis of the customer's spending. */
 export function AnalyticsLinkBlock({ operations }: { readonly operations: DataSlot | undefined }) {
+  // Without the service the operations are never read here.
+  const hasHistory = useSelector(selectData(dataIds.USER_SERVICES)).operationHistoryService
   if (!operations) return null
-  const isReady = operations.status === fetchStatuses.FETCHED
+  const isReady = operations.status === fetchStatuses.FETCHED || !hasHistory
   return (
     <HeaderBlock>
       <ul>

@@ -1,3 +1,4 @@
+import { useToday } from '@/core/utils/useToday'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'
 import { historyActions } from '@/history/historyActions'
@@ -65,6 +66,7 @@ interface PlannedPaymentsBlockProps {
 
 /** The next payments, with a link to the calendar. */
 export function PlannedPaymentsBlock({ payments, onReload }: PlannedPaymentsBlockProps) {
+  useToday()
   const next = nextPayments(payments.data)
   return (
     <HeaderBlock header={<BlockTitle k="main/nextOperations" to="/operations/paymentCalendar" />}>

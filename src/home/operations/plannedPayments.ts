@@ -1,8 +1,7 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { DatedPayment } from '@/history/schedule/paymentCalendar'
-import { dayjs } from '@/i18n/dates/dayjs'
-import { ApiDMYFormat } from '@/i18n/dates/patterns'
+import { dayOf, todayDay } from '@/i18n/dates/days'
 
 /** All payments of the calendar, with the state of its fetch. */
 export const selectCalendarPayments = createSelector(
@@ -13,10 +12,9 @@ export const selectCalendarPayments = createSelector(
 const shownCount = 3
 
 /** The next payments. All of today's are included, whatever their time. */
-export function nextPayments(payments: readonly DatedPayment[], now = new Date()): readonly DatedPayment[] {
-  const today = dayjs(now).format(ApiDMYFormat)
+export function nextPayments(payments: readonly DatedPayment[], today = todayDay()): readonly DatedPayment[] {
   return payments
-    .filter(({ currentData: { status, date } }) => status === 'planned' && date && date.slice(0, 10) >= today)
+    .filter(({ currentData: { status, date } }) => status === 'planned' && date && dayOf(date) >= today)
     .toSorted((one, other) => (one.currentData.date ?? '').localeCompare(other.currentData.date ?? ''))
     .slice(0, shownCount)
 }

@@ -12,7 +12,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 const monthsAhead = 3
 
 const comingMonths = () => ({
-  from: getDateApi(dayjs()),
+  from: getDateApi(dayjs().startOf('day')),
   to: getDateApi(dayjs().add(monthsAhead, 'month').endOf('day')),
 })
 

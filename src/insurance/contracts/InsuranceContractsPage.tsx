@@ -3,6 +3,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { entityTypes } from '@/core/data/entityTypes'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
+import { NewProductButton } from '@/productPages/NewProductButton'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { InsuranceMail } from '@/products/insurance/InsuranceMail'
 import type { InsuranceContractRecord } from '@/products/productRecords'
@@ -36,8 +37,12 @@ export function InsuranceContractsPage() {
           items={{ data }}
           itemComponent={InsuranceContractItem}
           link={<ProductUpdater productType="INSURANCE_CONTRACT" />}
-          textResource={{ header: <Text k="insurance/contractListHeader" /> }}
+          textResource={{
+            header: <Text k="insurance/contractListHeader" />,
+            empty: <Text k="insurance/list/empty" />,
+          }}
         />
+        {data.length === 0 && <NewProductButton page="/insurance" text="insurance/listHeader" />}
         <p>
           <InsuranceMail />
         </p>

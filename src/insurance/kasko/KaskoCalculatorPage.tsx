@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { embeddableAddress } from '@/core/safeUrl'
+import { embeddableAddress, frameRights } from '@/core/safeUrl'
 import { useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
@@ -38,6 +38,7 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
         ref={frame}
         id={frameId}
         title="kasko"
+        sandbox={frameRights}
         src={address}
         className={mergeClasses('kasko-frame', !isReady && 'hidden')}
         onLoad={() => {

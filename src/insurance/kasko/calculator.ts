@@ -19,10 +19,6 @@ declare global {
 
 export const frameId = 'appIframe'
 
-/** A colour as the calculator takes it: "0F23E1". */
-const colourOf = (token: string) =>
-  getComputedStyle(document.documentElement).getPropertyValue(token).trim().replace('#', '').toUpperCase()
-
 /** The address of the calculator, with the bank's colours. Undefined if it may not be embedded. */
 export function calculatorAddress(kaskoUrl: string | undefined, apikey = ''): string | undefined {
   const address = embeddableAddress(kaskoUrl)
@@ -31,8 +27,8 @@ export function calculatorAddress(kaskoUrl: string | undefined, apikey = ''): st
   const parameters = {
     apikey,
     editor_console: '',
-    dataStylePrimaryColor: colourOf('--brand'),
-    dataStylePrimaryDarkColor: colourOf('--brand-deep'),
+    dataStylePrimaryColor: '0F23E1',
+    dataStylePrimaryDarkColor: '1414A5',
     dataStyleBackgroundColor: 'ffffff',
   }
   for (const [name, value] of Object.entries(parameters)) url.searchParams.set(name, value)

@@ -52,7 +52,7 @@ export function InsuranceProductsPage() {
         <ListComponent
           items={{ data }}
           itemComponent={InsuranceProductItem}
-          textResource={{ header: <Text k="insurance/listHeader" /> }}
+          textResource={{ header: <Text k="insurance/listHeader" />, empty: <Text k="insurance/noOffers" /> }}
           noStatusProcessor
         />
       </Page>

@@ -1,5 +1,7 @@
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { command, declareSlice } from '@/core/store/slice'
+import type { RootState } from '@/core/store/state'
+import { getIn, isRecord } from '@/core/utils/paths'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DynamicFieldDescriptor } from '@/forms/requisites/descriptors'
 import { declareForm } from '@/forms/state/declareForm'
@@ -62,15 +64,31 @@ type AddressField =
 export interface BankServiceValues extends DeliveryValues, Readonly<Record<AddressField, string>> {
   readonly productId: string | null
   readonly commissionProductId: string | null
+  /** The customer's own address when the form was filled. It isn't sent. */
+  readonly ownEmail: string
   /** The country's id. */
   readonly countryCode: string | null
 }
 
-export const bankServiceForm = declareForm<BankServiceValues>('BankServiceRequestForm', { keeps: 'visit' })
+/** Each service has a section of its own, named by its id. */
+export const bankServiceForm = declareForm<BankServiceValues>('BankServiceRequestForm', { keeps: 'draft' })
 
+const noValues = {}
+
+/** What the customer has entered for one service. */
+export function serviceValues(state: RootState, serviceId: string): Partial<BankServiceValues> {
+  const values = getIn(bankServiceForm.values(state), serviceId)
+  return isRecord(values) ? values : noValues
+}
+
+/** Carries the customer's present address. */
 export const openServiceForm = command<string>('BANK_SERVICE.OPEN_FORM')
 
-// What was typed stays for this visit, but another service has other fields.
-bankServiceForm.handleRecord(openServiceForm, (record, serviceId) =>
-  record.serviceId === serviceId ? record : { serviceId },
-)
+const withOwnEmail = (values: unknown, ownEmail: string) =>
+  isRecord(values) && values.email === values.ownEmail ? { ...values, email: ownEmail, ownEmail } : values
+
+// A draft may be older than the address.
+bankServiceForm.handleRecord(openServiceForm, (record, ownEmail) => {
+  const services = Object.entries(record.values ?? {}).map(([id, values]) => [id, withOwnEmail(values, ownEmail)])
+  return { ...record, values: Object.fromEntries(services) }
+})

@@ -87,7 +87,7 @@ test('the fee of one service is not shown for the next one', async () => {
 test.each([
   ['503', 'account-6605', 'Документ готов', true],
   ['504', 'account-6605', 'Заявление принято, но документ сформировать не удалось', false],
-  ['505', 'deposit-1520', 'Операция успешна', false],
+  ['505', 'deposit-1520', 'Документ принят на обработку', false],
 ])('the result of service %s tells whether its document is ready', async (id, productId, text, hasDocument) => {
   await open(id)
   void submitRequest(id, { productId })
@@ -95,4 +95,17 @@ test.each([
   expect(shownText(params?.successText)).toBe(text)
   expect(resultOf({ ...getState().confirmation, params, response }).outcome).toBe(id === '504' ? 'partly' : 'success')
   expect(response?.model?.document !== undefined).toBe(hasDocument)
+})
+
+test('a country is signed by its name', async () => {
+  await open('501')
+  void submitRequest('501', {
+    productId: 'card-4417',
+    day: '2026-03-01 00:00:00',
+    sum: '10',
+    reason: '1',
+    land: '643',
+  } as object)
+  const { response } = await signByCode()
+  expect(JSON.stringify(response?.model)).toContain('"valueLabel":"Россия"')
 })

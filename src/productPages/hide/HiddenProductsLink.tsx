@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 import { localizeText } from '@/i18n/translate'
 import { popupActions } from '@/platform/dialogs/popupSlice'
 import { modalActions } from '@/platform/modal/modalSlice'
-import { StyledLink } from '@/ui/blocks/StyledLink'
+import { OutsideLink } from '@/ui/text/OutsideLink'
+import '@/ui/blocks/StyledLink.css'
 
 function closeWindows() {
   popupActions.closePopup()
@@ -17,9 +18,9 @@ export function withHiddenProductsLink(line: string): ReactNode {
   return (
     <>
       {before}
-      <StyledLink to="/hiddenProducts" className="ryx-link--in-text" onClick={closeWindows}>
+      <OutsideLink href="/hiddenProducts" className="ryx-link ryx-link--in-text" onClick={closeWindows}>
         {name}
-      </StyledLink>
+      </OutsideLink>
       {after}
     </>
   )

@@ -36,9 +36,14 @@ async function openWindow(kept: Partial<ReturnType<typeof inquiriesForm.values>>
 test("in a window the order is for the window's product, includes its fee, and clears the form", async () => {
   const button = await openWindow({ selectedProduct: 'account-2290', selectedName: '602', selectedDeliveryType: '2' })
   await screen.findByText('Продукт для списания комиссии')
+  act(() => inquiriesForm.change('selectedCommissionProduct', 'card-4417'))
   fireEvent.click(button)
   const { response } = await act(signByCode)
-  expect(response?.model).toMatchObject({ inquiryProductId: 'account-6605', commission: { amount: 300 } })
+  expect(response?.model).toMatchObject({
+    inquiryProductId: 'account-6605',
+    commission: { amount: 300 },
+    commissionProductId: 'card-4417',
+  })
   expect(inquiriesForm.values()).toEqual({ selectedEmail: 'anna@mail.example' })
 })
 

@@ -2,7 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { AccountIcon } from '@/icons/products/AccountIcon'
 import { CardIcon } from '@/icons/products/CardIcon'
-import { routeSelectors } from '@/navigation/routeSelectors'
+import { canOpenPage, routeSelectors } from '@/navigation/routeSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { MenuRows } from '@/ui/menu/MenuRows'
 import { menuPagesOf } from '@/ui/menu/menuPages'
@@ -14,6 +14,8 @@ const pagesOfBar: ReadonlySet<string> = new Set(['main', 'payments', 'transfers'
 /** A phone's links to the lists of all products, and to the orders of cards. */
 export function ProductPagesMenu() {
   const pages = menuPagesOf(useSelector(routeSelectors.mainMobileMenu)).filter(({ path }) => !pagesOfBar.has(path))
+  const canOrder = useSelector(canOpenPage('/cardsActionsListMobile'))
+  if (pages.length === 0 && !canOrder) return null
   return (
     <HeaderBlock header={<Text k="mobile/products" />}>
       <MenuRows

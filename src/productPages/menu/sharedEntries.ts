@@ -1,16 +1,18 @@
 import { addressOf } from '@/core/address'
 import type { Configs } from '@/core/data/configs'
+import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
 import { HideIcon } from '@/icons/actions/HideIcon'
 import { HistoryIcon } from '@/icons/actions/HistoryIcon'
 import { RenameIcon } from '@/icons/actions/RenameIcon'
+import { ReplenishIcon } from '@/icons/actions/ReplenishIcon'
 import { ServiceHistoryIcon } from '@/icons/actions/ServiceHistoryIcon'
 import { ShowIcon } from '@/icons/actions/ShowIcon'
 import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
 import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
-import { hideTypeOf } from '@/products/offeredProducts'
+import { hideTypeOf, mayBeOffered } from '@/products/offeredProducts'
 import type { ProductRecord } from '@/products/productRecords'
 import { productVisibilityActions } from '../hide/productVisibilityActions'
 import { kindOf, type OwnProduct } from '../productKinds'
@@ -32,17 +34,30 @@ const withdrawals = new Map(
   } as const),
 )
 
-export function withdrawEntries({ id, actions }: ProductRecord, name: string, type = ''): readonly MenuEntry[] {
+/** A transfer could not choose a product that no picker offers, and would begin with another one. */
+const isInPickers = (product: ProductRecord) => mayBeOffered(getState())(product)
+
+export function withdrawEntries(product: ProductRecord, name: string, type = ''): readonly MenuEntry[] {
+  const { id, actions } = product
   const [page, flag] = withdrawals.get(type) ?? []
-  return page && flag && actions?.[flag] ? [{ name, icon: WithdrawIcon, to: addressOf(page, { from: id }) }] : []
+  if (!page || !flag || !actions?.[flag] || !isInPickers(product)) return []
+  return [{ name, icon: WithdrawIcon, to: addressOf(page, { from: id }) }]
 }
+
+export const replenishEntry = (product: ProductRecord, name: string, works = true): MenuEntry => ({
+  name,
+  icon: ReplenishIcon,
+  type: 'replenish',
+  to: addressOf('/paymentMyself', { to: product.id }),
+  hidden: !(works && product.actions?.canAccountTransferTo && isInPickers(product)),
+})
 
 export function visibilityEntries(product: OwnProduct, configs: Configs): readonly MenuEntry[] {
   const { noun } = kindOf(product)
   const hide = { name: localizeText(`productVisibility/hide${noun}`), icon: HideIcon }
   const show = { name: localizeText(`productVisibility/show${noun}`), icon: ShowIcon }
   const type = hideTypeOf(configs)
-  if (type === 'hard') return [{ ...hide, ref: 'hide' }]
+  if (type === 'hard') return [{ ...hide, ref: 'hide', hidden: product.isHidden ?? false }]
   if (type !== 'soft') return []
   return product.isHidden
     ? [{ ...show, onClick: () => productVisibilityActions.showProduct(product) }]

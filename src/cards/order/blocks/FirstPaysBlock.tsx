@@ -8,11 +8,13 @@ import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { payerLabel } from '@/documents/renderers/cardOpening'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
+import { useFormValues } from '@/forms/state/formValues'
 import { check } from '@/forms/validation/check'
 import { minAmount, required } from '@/forms/validation/validators'
 import { localize, Text } from '@/i18n/localize'
 import { inlineAmount } from '@/i18n/money/amounts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
+import { Tips } from '@/ui/blocks/Tips'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { cardRequestForm } from '../cardRequestSlice'
 import { firstPayFromSources, firstPayOf } from '../orderSelectors'
@@ -37,6 +39,10 @@ export function FirstPaysBlock({ kind, card }: OrderProps) {
 
   const { sum: min = 0, description, editable } = firstPay ?? {}
   const { currencyIsoCode: currencyIso } = card
+  const { firstPayFrom } = useFormValues(cardRequestForm, ['firstPayFrom'], kind.formCode)
+  const payer = sources.find(({ id }) => id === firstPayFrom)
+  const paidIn = [firstPay && currencyIso, hasAmount && fee?.currencyIsoCode].filter(Boolean)
+  const isConverted = payer !== undefined && paidIn.some(currency => currency !== payer.currencyIsoCode)
   const label = payerLabel(isCharged, Boolean(firstPay))
   return (
     <>
@@ -74,6 +80,7 @@ export function FirstPaysBlock({ kind, card }: OrderProps) {
         />
       )}
       <CommissionBlock commission={fee} />
+      <Tips visible={isConverted} text={<Text k="cards/conversionWarningRequest" />} />
     </>
   )
 }

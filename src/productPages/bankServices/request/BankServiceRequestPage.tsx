@@ -31,7 +31,7 @@ import {
   serviceDeliveryTypes,
   serviceSourceProducts,
 } from '../bankServiceSelectors'
-import { bankServiceForm } from '../bankServiceSlice'
+import { bankServiceForm, serviceValues } from '../bankServiceSlice'
 import { openBankService, submitRequest } from './bankServiceRequest'
 import { ServiceFields } from './ServiceFields'
 import { firstValues, hasCommission } from './serviceOrder'
@@ -53,7 +53,8 @@ const pageData = [
 
 /** Draws nothing. It is a component of its own so that a typed letter doesn't redraw the form. */
 function OfferCheck({ serviceId }: { readonly serviceId: string }) {
-  const filled = Object.entries(useSelector(bankServiceForm.values)).filter(([, value]) => value !== '')
+  const { ownEmail: _, ...values } = useSelector(state => serviceValues(state, serviceId))
+  const filled = Object.entries(values).filter(([, value]) => value !== '')
   useQuestion(offerAsker, {
     url: 'v1/bankServices/application/offer',
     data: { ...Object.fromEntries(filled), serviceId },
@@ -61,9 +62,9 @@ function OfferCheck({ serviceId }: { readonly serviceId: string }) {
   return null
 }
 
-function SendButton() {
+function SendButton({ serviceId }: { readonly serviceId: string }) {
   const isBlocked = useSelector(state =>
-    lacksAddress(state, serviceDeliveryTypes(state), bankServiceForm.values(state)),
+    lacksAddress(state, serviceDeliveryTypes(state), serviceValues(state, serviceId)),
   )
   const awaitsFee = useSelector(({ bankServiceDetails }) => bankServiceDetails.commission === undefined)
   return (
@@ -95,13 +96,17 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
   return (
     <BoundForm
       form={bankServiceForm}
+      formKey={serviceId}
       className="ryx-page"
       initialValues={initialValues}
       enableReinitialize
       keepDirtyOnReinitialize
       onSubmit={values => submitRequest(serviceId, values, signal)}
     >
-      <Page title={isNarrow ? undefined : translate('user/bankServices/request')} footer={<SendButton />}>
+      <Page
+        title={isNarrow ? undefined : translate('user/bankServices/request')}
+        footer={<SendButton serviceId={serviceId} />}
+      >
         {fpsNames && <h2>{service.name}</h2>}
         <ProductPicker
           name={bankServiceForm.fields.productId}
@@ -119,6 +124,7 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
         {deliveryTypes.length > 0 && (
           <DeliveryFields
             form={bankServiceForm}
+            formKey={serviceId}
             owner="CARD_REQUEST"
             types={deliveryTypes}
             isOffered={handsOut(service)}

@@ -10,6 +10,9 @@ import { getState } from '@/core/store/store'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { DocType } from '@/documents/documentTypes'
 import { offerCheckActions } from '@/documents/offer/offerSlice'
+import { ownEmailSelector } from '@/forms/fields/EmailField'
+import { draftOf } from '@/forms/state/declareForm'
+import { formActions } from '@/forms/state/formSlice'
 import { historySelectors } from '@/history/historySelectors'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -46,7 +49,7 @@ function followLink({ fields }: BankServiceDetails) {
  */
 export async function openBankService(serviceId: string, signal: AbortSignal): Promise<void> {
   offerCheckActions.clearOffer()
-  openServiceForm(serviceId)
+  openServiceForm(ownEmailSelector(getState()))
   const service = await bankServiceActions.fetchBankService({ url: path`v1/bankServices/${serviceId}` })
   if (!service || service.result === false || signal.aborted) return
   if (!isForProduct(service)) return followLink(service)
@@ -86,11 +89,13 @@ export function submitRequest(serviceId: string, values: Partial<BankServiceValu
     operationId: DocType.bankService,
     operationType: 'service',
     successText: localize('common/requestAccepted'),
+    successTextDone: localize('common/requestAccepted'),
     errorText: localizeText('user/bankServices/processConfirmationErrorText'),
     build: () => serviceOrder(getState(), serviceId, values),
     send: data => apiClient.put<ConfirmationResponse>('v1/bankServices/application', { data }),
     onBeforeNextStep: documentGeneration ? step => withDocument(step, signal) : undefined,
-    onSigned: bankServiceForm.reset,
+    draft: draftOf(bankServiceForm, serviceId),
+    onSigned: () => formActions.reset({ form: bankServiceForm.name, formKey: serviceId }),
     onSuccess: () => bankServiceActions.bankServiceRequestSuccess(),
   })
 }

@@ -38,6 +38,7 @@ export const firstValues = (state: RootState, productId: string | undefined): Va
   productId,
   ...Object.fromEntries((state.bankServiceDetails.fields ?? []).map(field => [field.id, firstValueOf(field)])),
   email: ownEmailSelector(state),
+  ownEmail: ownEmailSelector(state),
   ...postalAddress(state),
 })
 
@@ -58,7 +59,7 @@ function deliveryOf(state: RootState, values: Values) {
 }
 
 /** The data of the request for the service that is shown. */
-export function serviceOrder(state: RootState, serviceId: string, values: Values): object {
+export function serviceOrder(state: RootState, serviceId: string, { ownEmail: _, ...values }: Values): object {
   const { name: serviceName, fields, commission } = state.bankServiceDetails
   const typed = new Map(Object.entries(values))
   const others = [...typed].filter(([name, value]) => value !== null && !fields?.some(({ id }) => id === name))
