@@ -1,5 +1,6 @@
 import type { EntityType } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { Moment } from '@/i18n/dates/days'
 
 /** A payment that the customer has saved to make it again. */
 export interface TemplateRecord extends Partial<Omit<OperationDocument, 'entityType'>> {
@@ -11,7 +12,7 @@ export interface TemplateRecord extends Partial<Omit<OperationDocument, 'entityT
   /** Shown among the customer's frequent payments. */
   readonly isFrequent?: boolean
   readonly currencyIsoCode?: string
-  readonly createdDate?: string
+  readonly createdDate?: Moment
   readonly keyWords?: string
 }
 

@@ -1,5 +1,6 @@
 import type { entityTypes } from '@/core/data/entityTypes'
 import type { Amount } from '@/core/money'
+import type { Day, ServerDate } from '@/i18n/dates/days'
 
 /** What the bank lets the customer do with a product. */
 export type ProductActions = { readonly [permission in `can${string}`]?: boolean }
@@ -56,8 +57,8 @@ export interface AccountRecord extends BaseProduct {
   readonly rest?: Amount
   readonly accountType?: AccountType
   readonly cards?: readonly { readonly id: string }[]
-  readonly createDate?: string
-  readonly closeDate?: string
+  readonly createDate?: Day
+  readonly closeDate?: Day
   readonly canClose?: boolean
   /** The id of another account that this one is based on. */
   readonly accountId?: string
@@ -106,7 +107,7 @@ export interface CardRecord extends BaseProduct {
 
   readonly creditLimit?: Amount
   readonly currentDebtPercents?: Amount
-  readonly payTerm?: string
+  readonly payTerm?: Day
   readonly percentRate?: Amount
   readonly percentRateNotation?: string
   readonly overDebtAmount?: Amount
@@ -117,9 +118,9 @@ export interface CardRecord extends BaseProduct {
   readonly penaltyOverDebt?: Amount
   readonly minPayAmount?: Amount
   readonly totalAmountNextPay?: Amount
-  readonly nextPayTerm?: string
+  readonly nextPayTerm?: Day
   readonly gracePeriodAmount?: Amount
-  readonly gracePeriodDate?: string
+  readonly gracePeriodDate?: Day
   readonly overdraftParam?: {
     readonly canOverdraft?: boolean
     readonly minSum?: Amount
@@ -161,15 +162,15 @@ export interface DepositRecord extends BaseProduct {
   readonly interestRate?: Amount
   readonly percentTerm?: { readonly name: string }
   readonly prolongable?: boolean
-  readonly createDate?: string
-  readonly closeDate?: string
+  readonly createDate?: Day
+  readonly closeDate?: Day
   readonly withDrawal?: boolean
-  readonly startDateWithdrawal?: string
-  readonly endDateWithdrawal?: string
+  readonly startDateWithdrawal?: Day
+  readonly endDateWithdrawal?: Day
   readonly replenishment?: boolean
-  readonly startDateReplenishment?: string
+  readonly startDateReplenishment?: Day
   /** The server's spelling. */
-  readonly endDateRepleenishment?: string
+  readonly endDateRepleenishment?: Day
   readonly cards?: readonly { readonly id: string }[]
   readonly canClose?: boolean
   readonly refundAccountId?: string
@@ -181,16 +182,16 @@ export interface CreditRecord extends BaseProduct {
   readonly loanAccount?: string
   readonly loanAccountId?: string
   readonly contractNumber?: string
-  readonly contractDate?: string
-  readonly issueDate?: string
-  readonly endDate?: string
+  readonly contractDate?: Day
+  readonly issueDate?: Day
+  readonly endDate?: Day
   readonly type?: string
   readonly paymentType?: string
   readonly amount?: Amount
   readonly mainDebtAmount?: Amount
   readonly repaymentAmount?: Amount
   readonly interestRate?: Amount
-  readonly followPayDate?: string
+  readonly followPayDate?: Day
   readonly followPayAmount?: Amount
   /** The overdue payments, and the fine and the penalty for them. */
   readonly overdueSum?: Amount
@@ -221,10 +222,10 @@ export interface CreditRecord extends BaseProduct {
   /** What a partial early repayment may reduce. */
   readonly dateOrPaymentReduction?: string
   /** The first and the last day for which an early repayment can be ordered. */
-  readonly followPayDateStart?: string
-  readonly followPayDateEnd?: string
+  readonly followPayDateStart?: Day
+  readonly followPayDateEnd?: Day
   /** The day on which a full early repayment would be made. */
-  readonly repaymentDate?: string
+  readonly repaymentDate?: Day
 }
 
 export interface BrokerageAccountRecord extends BaseProduct {
@@ -232,17 +233,17 @@ export interface BrokerageAccountRecord extends BaseProduct {
   readonly totalAmount?: Amount
   readonly currentRest?: Amount
   /** When the amount of cash was last updated. */
-  readonly lastUpdateDate?: string
+  readonly lastUpdateDate?: ServerDate
   /** The current value of all its securities. */
   readonly stockAmount?: Amount
   readonly stockAmountChange?: Amount
   readonly stockAmountChangePercent?: Amount
-  readonly stocksUpdateDate?: string
+  readonly stocksUpdateDate?: ServerDate
   readonly accountStocks?: readonly AccountStockRecord[]
   readonly brokerageAccountType?: { readonly fullName?: string; readonly shortName?: string }
   readonly branch?: string
-  readonly createDate?: string
-  readonly closeDate?: string
+  readonly createDate?: Day
+  readonly closeDate?: Day
 }
 
 interface StockRecord {
@@ -264,7 +265,7 @@ export interface AccountStockRecord {
   readonly stockAmount?: Amount
   readonly stockAmountChange?: Amount
   readonly stockAmountChangePercent?: Amount
-  readonly buyDate?: string
+  readonly buyDate?: Day
 }
 
 /** A holding that is shown as a product. */
@@ -275,8 +276,8 @@ export interface BrokerageStockRecord extends BaseProduct, AccountStockRecord {
 export interface InsuranceContractRecord extends BaseProduct {
   readonly entityType: typeof entityTypes.INSURANCE_CONTRACT
   readonly companyName?: string
-  readonly contractRegistrationDate?: string
-  readonly contractEndDate?: string
+  readonly contractRegistrationDate?: Day
+  readonly contractEndDate?: Day
   /** The credit for which the policy was taken out. */
   readonly creditId?: string
   readonly creditNumber?: string

@@ -81,7 +81,8 @@ function requisites(page: RequisitesPage, template: string): Walk {
       () => openPayment(page, `?templateId=${template}`),
       async () => {
         await typeAccount('40817810555550001234')
-        type(page, { [nameField]: 'Пётр Ильин' })
+        // Those of a template stay, to be changed by hand.
+        type(page, { [nameField]: 'Пётр Ильин', toInn: '770455500103', kpp: '770401001' })
         typeBic(page, '044525225')
       },
     ],
@@ -104,7 +105,7 @@ const budget: Walk = {
   payment: { ...codes, from: 'account-6605', amount: '100', description: 'Налог', VatType: '', tag: '' },
   shown: ['toName', 'toAccount', 'toBranchName'],
   ways: [
-    () => openPayment(paymentBudget, `${taxAddress}&fnsId=5&payerId=77`),
+    () => openPayment(paymentBudget, `${taxAddress}&payerId=77`),
     () => pickTrusted(paymentBudget, 'Гаврилов'),
     () => pickTrusted(paymentBudget, 'Казначейство'),
     () => {

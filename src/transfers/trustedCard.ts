@@ -5,6 +5,7 @@ import { localizeText } from '@/i18n/translate'
 import { trustedRecipientActions } from '@/payments/trustedRecipientActions'
 import { setTrustedStatus, type TrustedRecipientStatus } from '@/payments/trustedRecipients'
 
+import type { CardRecord } from '@/products/productRecords'
 import { type CardNumberValues, targetNumber } from './cardNumber'
 
 const records = { transferForeignCard: 'payments.paymentForeign', transferP2P: 'payments.paymentP2P' } as const
@@ -37,6 +38,17 @@ export function trustedCardAddition(kind: CardKind, values: Partial<CardNumberVa
   return {
     requestData: { number, numberEncrypted: targetNumber.encryptedIn(values) },
     fieldsInfo: number ? [] : [{ id: 'numberMasked', label, value: values.toNumber }],
+    params: { onSuccess: () => checkTrust(kind, number) },
+  }
+}
+
+/** The same for a picked card of another bank, whose hidden digits the customer has typed. */
+export function pickedCardAddition(kind: CardKind, card: CardRecord, number = '') {
+  const label = localizeText('trustedRecipientAdd/form/field/toProductTitle')
+  const value = localizeText('trustedRecipientAdd/form/field/toProductCardNumber', card.number ?? '')
+  return {
+    requestData: { number, productId: card.id },
+    fieldsInfo: [{ id: 'toProductName', label, value }],
     params: { onSuccess: () => checkTrust(kind, number) },
   }
 }

@@ -1,6 +1,7 @@
 import type { Configs } from '@/core/data/configs'
 import type { entityTypes } from '@/core/data/entityTypes'
 import { type Amount, compareAmounts, isZero } from '@/core/money'
+import type { ServerDate } from '@/i18n/dates/days'
 
 /** A fixed number of days. With `flexibleTerm`, a range that includes both ends. */
 export interface OfferTerm {
@@ -63,7 +64,7 @@ export interface DepositType extends Arrangements {
   readonly conditions?: string
   readonly personalOffer?: boolean
   readonly htmlText?: string
-  readonly startDate?: string
+  readonly startDate?: ServerDate
   readonly productType?: string
 }
 

@@ -1,4 +1,3 @@
-import { addressOf } from '@/core/address'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -6,7 +5,6 @@ import { localizeText as text } from '@/i18n/translate'
 import { BankingDetailsIcon } from '@/icons/actions/BankingDetailsIcon'
 import { CloseProductIcon } from '@/icons/actions/CloseProductIcon'
 import { InfoIcon } from '@/icons/actions/InfoIcon'
-import { ReplenishIcon } from '@/icons/actions/ReplenishIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { CardsIcon } from '@/icons/products/CardsIcon'
 import type { MenuEntry, ProductMenu } from '@/productPages/menu/productMenu'
@@ -15,6 +13,7 @@ import {
   operationsEntry,
   phoneLinkEntry,
   renameEntry,
+  replenishEntry,
   serviceHistoryEntry,
   visibilityEntries,
   withdrawEntries,
@@ -53,13 +52,7 @@ export function useDepositMenu(deposit: DepositRecord): ProductMenu {
       ref: 'close',
       hidden: !(works && canClose && services.closeDepositService),
     },
-    {
-      name: text('deposits/replenish'),
-      icon: ReplenishIcon,
-      type: 'replenish',
-      to: addressOf('/paymentMyself', { to: id }),
-      hidden: !(works && actions?.canAccountTransferTo),
-    },
+    replenishEntry(deposit, text('deposits/replenish'), works),
     ...(works ? withdrawEntries(deposit, text('deposits/withdraw'), withdrawType) : []),
   ]
   return {

@@ -18,7 +18,7 @@ const discountDate = '2027-01-12'
 
 beforeEach(() => Promise.all([signInAtSandbox(), loadAllTexts()]))
 
-test.each([
+test.each<[ChargeRecord, readonly string[]]>([
   [{ totalAmount: 900, remainingAmount: '900.00' }, ['Полная сумма начисления: 900,00 ₽']],
   [{ totalAmount: 900, remainingAmount: 0 }, ['Сумма к оплате: 0,00 ₽', 'Полная сумма начисления: 900,00 ₽']],
   [{ discountDate, discountSize: 50, discountType: 'OTHER' }, ['Скидка: 50%, действует до 12.01.2027']],

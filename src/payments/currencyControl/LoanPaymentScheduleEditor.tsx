@@ -10,8 +10,8 @@ import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { amount, dateAlreadyExists, dateMoreThan, mandatoryHelper } from '@/forms/validation/validators'
+import { readDay } from '@/i18n/dates/days'
 import { serverDate } from '@/i18n/dates/format'
-import { getDateApiDMY } from '@/i18n/dates/forServer'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
@@ -87,7 +87,9 @@ function LoanPaymentList({
   const own = payments.filter(({ type }) => type === kind.type)
 
   const add = ({ paymentDate, paymentAmount = '' }: Partial<NewPayment>) => {
-    const added = { id: Date.now(), type: kind.type, paymentDate: getDateApiDMY(paymentDate), paymentAmount }
+    const day = readDay(paymentDate)
+    if (!day) return
+    const added = { id: Date.now(), type: kind.type, paymentDate: day, paymentAmount }
     onChange([...payments, added].toSorted((one, other) => one.paymentDate.localeCompare(other.paymentDate)))
     setAdding(false)
   }

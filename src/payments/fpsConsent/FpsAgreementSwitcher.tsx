@@ -9,11 +9,11 @@ import { anyField } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
 import { isTrue } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize } from '@/i18n/localize'
+import { localize, Text } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
-import { isFPSRequestAgreed } from './fpsAgreement'
+import { Tips } from '@/ui/blocks/Tips'
+import { isAllowApplicationFPS, isBarredFromFPS, isFPSRequestAgreed } from './fpsAgreement'
 import { useApplicationOffer } from './useApplicationOffer'
-import { withFpsApplicationAllowed } from './withFpsApplicationAllowed'
 
 interface FpsAgreementSwitcherProps {
   /** The title of the note about the receiving account. */
@@ -45,7 +45,13 @@ function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
   )
 }
 
-/** Asks for the consent in the form's field "fpsAgreement", unless the customer has already given it. */
-export const FpsAgreementSwitcher = withFpsApplicationAllowed((props: FpsAgreementSwitcherProps) =>
-  useSelector(isFPSRequestAgreed) ? null : <Consent {...props} />,
-)
+/**
+ * Asks for the consent in the form's field "fpsAgreement", unless the customer has already given it. Who can't give it
+ * here is told so.
+ */
+export function FpsAgreementSwitcher(props: FpsAgreementSwitcherProps) {
+  const isAsked = useSelector(state => isAllowApplicationFPS(state) && !isFPSRequestAgreed(state))
+  const isBarred = useSelector(isBarredFromFPS)
+  if (isBarred) return <Tips text={<Text k="fps/notJoined" />} />
+  return isAsked && <Consent {...props} />
+}

@@ -6,9 +6,6 @@ const question = { url: 'v1/fps/serviceapp/offer', data: {} }
 
 /** Keeps the terms of joining the Faster Payments System in the slice `offer`, for as long as the component shows. */
 export function useApplicationOffer() {
-  useEffect(() => {
-    offerCheckActions.clearOffer()
-    return offerCheckActions.clearOffer
-  }, [])
+  useEffect(offerCheckActions.openForm, [])
   useQuestion(offerAsker, question)
 }

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { type DataId, dataIds } from '@/core/data/dataIds'
-import { type DataSlot, selectData } from '@/core/data/dataSlice'
+import type { DataSlot } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
@@ -8,6 +8,7 @@ import { useReconnect } from '@/core/utils/useReconnect'
 import { localize, Text } from '@/i18n/localize'
 import { ReloadIcon } from '@/icons/controls/ReloadIcon'
 import { rowTile } from '@/icons/tiles/tile'
+import { allRoutesSelector } from '@/navigation/routeSelectors'
 import { typesThatAre } from '@/ui/data/dataReadiness'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import type { ServiceRecord } from '../providers/serviceRecords'
@@ -26,6 +27,8 @@ interface FrequentOperationsSliderProps {
   readonly isOnBlue?: boolean
   /** Ways to pay that are shown after the customer's own payments. */
   readonly actions?: readonly ReactElement[]
+  /** The menu of all transfers stands below. */
+  readonly isAboveMenu?: boolean
 }
 
 function ShortcutLink({ shortcut, isLoading }: { readonly shortcut: Shortcut; readonly isLoading: boolean }) {
@@ -76,11 +79,11 @@ export function FrequentOperationsSlider({
   visible,
   isOnBlue = false,
   actions = [],
+  isAboveMenu = false,
 }: FrequentOperationsSliderProps) {
+  const neighbour = actions.length > 0 ? 'actions' : isAboveMenu ? 'menu' : undefined
   const isHidden = useSelector(({ header }) => header.sticked)
-  const userServices = useSelector(selectData(dataIds.USER_SERVICES))
-  const user = useSelector(selectData(dataIds.USER))
-  const configs = useSelector(selectData(dataIds.CONFIGS))
+  const routes = useSelector(allRoutesSelector)
   // The customer's own payments come first: if they came later, the others would move away under the finger.
   const isKnown = useSelector(state => {
     const lists = [...(templates ? [dataIds.TEMPLATES] : []), ...(services ? [dataIds.SERVICES] : [])]
@@ -94,12 +97,8 @@ export function FrequentOperationsSlider({
   ]
   if (!templates && !services) return null
 
-  const known = frequentShortcuts(
-    { templates: templates?.data, services: services?.data },
-    { userServices, user, configs },
-    actions.length > 0,
-  )
-  const placeholders = placeholderShortcuts(actions.length > 0)
+  const known = frequentShortcuts({ templates: templates?.data, services: services?.data }, routes, neighbour)
+  const placeholders = placeholderShortcuts(neighbour)
   const { shortcuts, ownCount } = isKnown ? known : { shortcuts: placeholders, ownCount: placeholders.length }
   const links = shortcuts.map(shortcut => (
     <ShortcutLink key={shortcut.id} shortcut={shortcut} isLoading={!isKnown || (!visible && shortcut.id !== 'all')} />

@@ -2,38 +2,27 @@ import { beforeAll, expect, test } from 'vitest'
 import { entityTypes } from '@/core/data/entityTypes'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { frequentTiles } from '@/icons/tiles/frequentTiles'
-import { frequentPictureOf, frequentShortcuts, type Rights } from './frequentShortcuts'
+import { frequentPictureOf, frequentShortcuts } from './frequentShortcuts'
 
 beforeAll(loadAllTexts)
 
-const everything: Rights = {
-  userServices: { fpsTransfer: true },
-  user: { actions: { canFriendTransfer: true, canPhoneNumberTransfer: true, canAccountTransfer: true } },
-  configs: { p2pTransferConfig: { p2pServiceId: 'Intervale' } },
-}
-const nothing: Rights = { userServices: {}, user: {}, configs: {} }
+const routesTo = (...paths: readonly string[]) => paths.map(path => ({ path, link: `/${path}` }))
+const pages = ['paymentPrivate', 'service/:serviceId', 'templates/:operationsType'] as const
 
-test('frequent payments come first, then the transfers that the customer may make, then the link to all', () => {
+test('frequent payments come first, then transfers, then the link to all; pages that are closed are left out', () => {
   const templates = [
     { id: 'a&b', name: 'Маме', type: 'PRIVATE', isFrequent: true },
     { id: '2', name: 'Редкий', type: 'PRIVATE' },
   ]
   const services = [{ id: '7', name: 'Квартплата', entityType: entityTypes.SERVICE, isFavorite: true }]
-  const hrefs = (rights: Rights) => frequentShortcuts({ templates, services }, rights).shortcuts.map(({ href }) => href)
+  const hrefs = (...paths: readonly string[]) =>
+    frequentShortcuts({ templates, services }, routesTo(...paths)).shortcuts.map(({ href }) => href)
   const own = ['/paymentPrivate?templateId=a%26b', '/service/7']
-  expect(hrefs(everything)).toEqual([
-    ...own,
-    '/paymentFPS',
-    '/paymentP2P',
-    '/paymentPhone',
-    '/paymentMyself',
-    '/templates/services',
-  ])
-  expect(hrefs({ ...everything, configs: { p2pTransferConfig: { p2pServiceId: 'Other' } } })).not.toContain(
-    '/paymentP2P',
-  )
-  expect(hrefs(nothing)).toEqual([...own, '/templates/services'])
-  expect(frequentShortcuts({}, nothing).ownCount).toBe(0)
+  const quick = ['paymentFPS', 'paymentP2P', 'paymentPhone', 'paymentMyself']
+  expect(hrefs(...pages, ...quick)).toEqual([...own, ...quick.map(path => `/${path}`), '/templates/services'])
+  expect(hrefs(...pages)).toEqual([...own, '/templates/services'])
+  expect(hrefs('paymentPrivate', 'paymentMyself')).toEqual([own[0], '/paymentMyself'])
+  expect(frequentShortcuts({}, routesTo(...pages)).ownCount).toBe(0)
 })
 
 test.each([

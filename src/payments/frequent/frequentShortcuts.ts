@@ -1,21 +1,14 @@
 import type { Address } from '@/core/address'
-import type { Configs } from '@/core/data/configs'
-import type { Customer } from '@/core/data/customer'
 import { entityTypes } from '@/core/data/entityTypes'
 import { getTemplateLink } from '@/core/utils/paymentLinks'
 import { getCategoryName } from '@/documents/operationTypes'
-import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import type { Drawing } from '@/icons/drawing'
 import { frequentTiles, letterTile } from '@/icons/tiles/frequentTiles'
+import { hasPage } from '@/navigation/routeSelectors'
+import type { MenuRoute } from '@/navigation/types'
 import type { ServiceRecord } from '../providers/serviceRecords'
 import type { TemplateRecord } from '../templateRecords'
-
-export interface Rights {
-  readonly userServices: Readonly<Record<string, boolean>>
-  readonly user: Customer
-  readonly configs: Configs
-}
 
 export interface Shortcut {
   readonly id: string
@@ -26,47 +19,25 @@ export interface Shortcut {
   readonly kind?: string
 }
 
-const cardServices: readonly (string | undefined)[] = ['Intervale', 'SBCTechnology']
+const quickTransfers = ['paymentFPS', 'paymentP2P', 'paymentPhone', 'paymentMyself'] as const
 
-interface QuickTransfer {
-  readonly id: 'paymentFPS' | 'paymentP2P' | 'paymentPhone' | 'paymentMyself'
-  readonly text: TextKey
-  readonly isAllowed: (rights: Rights) => boolean | undefined
-}
-
-const quickTransfers: readonly QuickTransfer[] = [
-  { id: 'paymentFPS', text: 'frequent/empty/paymentFPS', isAllowed: ({ userServices }) => userServices.fpsTransfer },
-  {
-    id: 'paymentP2P',
-    text: 'frequent/empty/paymentP2P',
-    isAllowed: ({ user, configs }) =>
-      user.actions?.canFriendTransfer && cardServices.includes(configs.p2pTransferConfig?.p2pServiceId),
-  },
-  {
-    id: 'paymentPhone',
-    text: 'frequent/empty/paymentPhone',
-    isAllowed: ({ user }) => user.actions?.canPhoneNumberTransfer,
-  },
-  {
-    id: 'paymentMyself',
-    text: 'frequent/empty/paymentMyself',
-    isAllowed: ({ user }) => user.actions?.canAccountTransfer,
-  },
-]
-
-const quickShortcut = ({ id, text }: QuickTransfer): Shortcut => ({
+const quickShortcut = (id: (typeof quickTransfers)[number]): Shortcut => ({
   id,
   href: `/${id}`,
   picture: frequentTiles[id],
-  name: localizeText(text),
+  name: localizeText(`frequent/empty/${id}`),
 })
 
-/** Beside the actions that offer transfers to a card and by phone, the row doesn't offer them again. */
-const quickBeside = (hasActions: boolean) => quickTransfers.filter(({ id }) => !hasActions || id === 'paymentMyself')
+/** What stands beside the row: actions for transfers to a card and by phone, or the menu of all transfers. */
+export type RowNeighbour = 'actions' | 'menu' | undefined
+
+/** The row doesn't offer again what its neighbour has. */
+const quickBeside = (neighbour: RowNeighbour) =>
+  quickTransfers.filter(id => !neighbour || (neighbour === 'actions' && id === 'paymentMyself'))
 
 /** Shown in the row until the customer's payments have loaded. */
-export const placeholderShortcuts = (hasActions = false): readonly Shortcut[] =>
-  quickBeside(hasActions).map(quickShortcut)
+export const placeholderShortcuts = (neighbour?: RowNeighbour): readonly Shortcut[] =>
+  quickBeside(neighbour).map(quickShortcut)
 
 /** Providers with a picture of their own. The first one that has a word among the key words is taken. */
 const providers: readonly (readonly [picture: keyof typeof frequentTiles, ...words: string[]])[] = [
@@ -117,22 +88,28 @@ interface Payments {
   readonly services?: readonly ServiceRecord[] | undefined
 }
 
-/** The customer's frequent payments, then the transfers that they may make, then the link to all payments. */
-export function frequentShortcuts({ templates = [], services = [] }: Payments, rights: Rights, hasActions = false) {
+/**
+ * The customer's frequent payments, then transfers, then the link to all payments: those whose pages are among the
+ * routes.
+ */
+export function frequentShortcuts(
+  { templates = [], services = [] }: Payments,
+  routes: readonly MenuRoute[],
+  neighbour?: RowNeighbour,
+) {
+  const isOpen = ({ href }: Shortcut) => hasPage(routes, href)
   const own = [
     ...templates.filter(({ isFrequent }) => isFrequent).map(templateShortcut),
     ...services
       .filter(({ isFavorite }) => isFavorite)
       .map(service => itemShortcut(service, `/service/${encodeURIComponent(service.id)}`)),
-  ]
-  const quick = quickBeside(hasActions)
-    .filter(({ isAllowed }) => isAllowed(rights))
-    .map(quickShortcut)
+  ].filter(isOpen)
   const all: Shortcut = {
     id: 'all',
     href: allPayments,
     picture: frequentTiles.all,
     name: localizeText('templates/header/services'),
   }
-  return { shortcuts: [...own, ...quick, all], ownCount: own.length }
+  const others = [...quickBeside(neighbour).map(quickShortcut), all].filter(isOpen)
+  return { shortcuts: [...own, ...others], ownCount: own.length }
 }

@@ -159,18 +159,24 @@ export function ZkuPaymentFields({ pageId, form, vatId, fieldMap, bill }: ZkuFie
   const isHousing = useSelector(state => selectPaymentEntry(state, pageId).isZkuPayment)
   const zku = useSelector(state => form.values(state).zku ?? nothing, shallowEqual)
 
-  const written = useRef(zku)
-  const follow = useEffectEvent((typed: ZkuValues) => {
+  const written = useRef({ zku, isHousing })
+  const follow = useEffectEvent(() => {
     const values = form.values()
-    const kept = withoutHidden(typed)
-    written.current = kept
-    if (!shallowEqual(kept, typed)) form.change('zku', kept)
+    const kept = withoutHidden(zku)
+    written.current = { zku: kept, isHousing }
+    if (!shallowEqual(kept, zku)) form.change('zku', kept)
     const maxLength = getMaxDescriptionLength(vatId, values, getState())
-    form.change('description', housingPurpose(kept, values.description ?? '', bill, maxLength))
+    const identifiers = isHousing === false && !bill ? nothing : kept
+    form.change('description', housingPurpose(identifiers, values.description ?? '', bill, maxLength))
   })
   useEffect(() => {
-    if (!shallowEqual(zku, written.current)) follow(zku)
-  }, [zku])
+    const { zku: known, isHousing: wasHousing } = written.current
+    written.current = { zku: known, isHousing }
+    // A template has its identifiers only in the purpose, where they stay as long as the recipient does.
+    const isOver = wasHousing && isHousing === false && !bill
+    const isBack = isHousing && wasHousing === false && !shallowEqual(zku, nothing)
+    if (isOver || isBack || !shallowEqual(zku, known)) follow()
+  }, [zku, isHousing, bill])
 
   return isHousing ? <ZkuFieldsBlock zku={zku} /> : null
 }

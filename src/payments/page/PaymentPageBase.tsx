@@ -8,6 +8,7 @@ import { InputField } from '@/forms/fields/InputField'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { Text, useTranslator } from '@/i18n/localize'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
 import { DataSkeleton } from '@/ui/status/DataSkeleton'
@@ -51,6 +52,14 @@ function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
   return <OfferAgreementField data={offer} />
 }
 
+function Needed({ page }: Pick<PaymentPageBaseProps, 'page'>) {
+  const needed = useSelector(state => {
+    if (page.getNeeded) return page.getNeeded(state)
+    return page.getSources(state).length === 0 ? 'source' : undefined
+  })
+  return <ProductNeeded product={needed} />
+}
+
 function Content({ page, children }: PaymentPageBaseProps) {
   useCommission(page)
   const templateId = useTemplateId(page)
@@ -79,6 +88,7 @@ function Content({ page, children }: PaymentPageBaseProps) {
         </>
       }
     >
+      <Needed page={page} />
       {!isNarrow && !isEmbedded && <TrustedRecipientsLink page={page} />}
       {templateId && page.getTemplateData && (
         <InputField

@@ -1,5 +1,6 @@
 import { handle } from '@/core/store/slice'
 import { getIn, setIn } from '@/core/utils/paths'
+import { getStringValue, isEmpty } from '@/core/utils/values'
 import type { Form } from '@/forms/state/declareForm'
 import { changingForm, type FormState, type FormValues, formActions } from '@/forms/state/formSlice'
 import type { PaymentValues } from './pageState'
@@ -8,6 +9,22 @@ type Name<Values> = keyof Values & string
 
 /** Each field with those that are found by it, which may have such fields of their own. */
 type Companions<Values> = { readonly [Owner in Name<Values>]?: readonly Name<Values>[] }
+
+/** What a field's value has brought. It returns with that value. */
+interface Waiting {
+  readonly of: string
+  readonly values: FormValues
+}
+
+declare module '@/forms/state/formSlice' {
+  interface FormState {
+    /** By the field that the customer is correcting. */
+    readonly waiting?: Readonly<Record<string, Waiting | undefined>>
+  }
+}
+
+/** A number is the same with and without the signs between its groups. */
+const plain = (value: unknown) => getStringValue(value).replace(/[^\p{L}\p{N}]/gu, '')
 
 function emptyLike(value: unknown) {
   if (Array.isArray(value)) return []
@@ -20,13 +37,23 @@ export const isTyped = (values: object, name: string): boolean => {
   return Boolean(value) && value === getIn(values, `typed.${name}`)
 }
 
+/**
+ * What the customer has typed for a template or a past payment, as the `typed` of the form that it fills: they open it to
+ * pay the same recipient, so these fields stay when a number is corrected.
+ */
+export const typedBefore = (values: object, names: readonly string[]): FormValues =>
+  Object.fromEntries(names.map(name => [name, getStringValue(getIn(values, name))]))
+
 const emptied = (values: object, names: readonly string[]): FormValues =>
-  Object.fromEntries(names.filter(name => getIn(values, name)).map(name => [name, emptyLike(getIn(values, name))]))
+  Object.fromEntries(
+    names.filter(name => !isEmpty(getIn(values, name))).map(name => [name, emptyLike(getIn(values, name))]),
+  )
 
 /**
  * Says which fields of a payment came with another one: the recipient's name and bank with the account. Whatever the
- * bank, a list or a template has filled in leaves when its owner changes. What the customer has typed stays until they
- * pick another recipient. Only typing is noted, so a page may fill in these fields without a word about it.
+ * bank, a list or a template has filled in leaves when its owner changes, and returns if the customer only corrects a
+ * slip. What they have typed stays until they pick another recipient. Only typing is noted, so a page may fill in these
+ * fields without a word about it.
  */
 export function cameWith<Values extends PaymentValues>(
   form: Form<Values>,
@@ -49,13 +76,36 @@ export function cameWith<Values extends PaymentValues>(
     )
   }
 
+  /** Of what has left with the owner's value, all that nothing else has taken the place of. */
+  function returning(values: object, owner: string, waiting: FormValues): FormValues {
+    const free = companionsOf(owner).filter(name => name in waiting && isEmpty(getIn(values, name)))
+    return Object.assign({}, ...free.map(name => ({ [name]: waiting[name], ...returning(values, name, waiting) })))
+  }
+
   function followed(record: FormState, field: string): FormState {
-    const { values = {}, secretFields = [] } = record
+    const { values = {}, secretFields = [], former } = record
     // A page that follows a value at once reports it before the field does, and has filled in what belongs to it.
     if (isTyped(values, field)) return record
-    const next = { ...values, ...left(values, field) }
+    const gone = left(values, field)
+    const next = { ...values, ...gone }
     // A secret has no copy, so it always leaves.
-    return { ...record, values: secretFields.includes(field) ? next : setIn(next, `typed.${field}`, values[field]) }
+    if (secretFields.includes(field)) return { ...record, values: next }
+
+    const names = Object.keys(gone)
+    const waiting =
+      names.length > 0 && former?.field === field
+        ? { of: plain(former.value), values: Object.fromEntries(names.map(name => [name, getIn(values, name)])) }
+        : record.waiting?.[field]
+    const isBack = waiting !== undefined && waiting.of === plain(values[field])
+    return {
+      ...record,
+      waiting: { ...record.waiting, [field]: waiting },
+      values: setIn(
+        { ...next, ...(isBack && returning(next, field, waiting.values)) },
+        `typed.${field}`,
+        values[field],
+      ),
+    }
   }
 
   handle('form', formActions.change, (forms, changed) =>

@@ -13,6 +13,7 @@ import { asText } from '@/forms/state/useField'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { hasReturned } from '@/platform/browserSteps'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import { isCreditCard } from '@/products/helpers/kinds'
 import { paymentPageTypes } from '../paymentPages'
 import { keptCode } from '../qr/keptCode'
 import type { TransferTemplate } from '../templates/transferTemplate'
@@ -115,7 +116,10 @@ function show(page: PaymentPage, { type, address }: PaymentStart, { template, pr
   if (type === FAST) page.actions.setSource(address.sourceId ?? '')
 }
 
-/** The favourite replaces a saved source, but not one that the customer has just chosen. */
+/**
+ * The favourite replaces a saved source, but not one that the customer has just chosen. A favourite credit card replaces
+ * none.
+ */
 function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   const { from } = page.form.values()
   if (page.sourceChoice === 'none' || (from && (type === USUAL || address.from))) return
@@ -124,7 +128,7 @@ function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
   const favourite = sources.find(
     ({ id, isFavouriteProduct, actions }) => isFavouriteProduct && actions?.canBeWithdrawSrc && id !== address.to,
   )
-  if (favourite) page.actions.setFavouriteProduct({ from: favourite.id })
+  if (favourite && !(from && isCreditCard(favourite))) page.actions.setFavouriteProduct({ from: favourite.id })
   if (favourite || from || page.sourceChoice === 'favourite') return
   if (!selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return
   const others = sources.filter(({ id }) => id !== address.to)

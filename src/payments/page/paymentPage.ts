@@ -9,6 +9,7 @@ import type { Form } from '@/forms/state/declareForm'
 import type { FieldValidationRules } from '@/forms/validation/validate'
 import type { TextKey } from '@/i18n/dictionary'
 import type { PageProps } from '@/navigation/types'
+import type { NeededProduct } from '@/products/pickers/ProductNeeded'
 import type { ProductRecord } from '@/products/productRecords'
 import type { PaymentPageId, PaymentPageType } from '../paymentPages'
 import type { TransferTemplate } from '../templates/transferTemplate'
@@ -76,6 +77,11 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   fromAddress?(start: PaymentStart, state: RootState): PaymentPrefill<Values> | Promise<PaymentPrefill<Values>>
   /** Called once the form is filled. Returns the products from which `PaymentPageBase` may choose a source. */
   getSources(state: RootState): readonly ProductRecord[]
+  /**
+   * Called at every change. Returns the product that the customer has to open before anything can be paid here. By
+   * default that is a source, if there is none.
+   */
+  getNeeded?(state: RootState): NeededProduct | undefined
   /** The source of an earlier visit comes back only with a step back. */
   readonly choosesSourceAnew?: boolean
   /** By default the favourite is chosen as the source, else a card. With "account" that is an account instead. */
@@ -118,6 +124,11 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   getTemplateData?(values: Partial<Values>, state: RootState): object
   /** The path that the document is sent to. The question for its fee is sent to the same path with "/commission". */
   readonly path: string
+  /**
+   * Fields of the document that don't change its fee, such as a recipient's name. While the customer types into any other
+   * one, the fee is cleared and asked for again.
+   */
+  readonly unpriced?: readonly string[]
   /** The path of the question for the fee, if it is another one. */
   readonly commissionPath?: string
   /** The document doesn't tell the bank which fee the customer has seen. */

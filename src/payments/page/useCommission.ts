@@ -20,7 +20,8 @@ function questionOf(page: PaymentPage, state: RootState): object | undefined {
   return question && { ...question, ...scheduleOn(page, state) }
 }
 
-const withoutPrice = ['description', 'ground', 'fio', 'orgName', 'toName']
+/** Stand in the documents of many pages. Further ones are named in a page's `unpriced`. */
+const neverPriced = ['description', 'fpsAgreement']
 
 /** "1500" and "1500.00" are one sum. */
 function asSum(value: unknown) {
@@ -28,14 +29,14 @@ function asSum(value: unknown) {
   return sum === undefined ? value : roundAmount(sum, 4)
 }
 
-/** What the fee depends on. Neither the purpose, nor a name, nor the way in which a sum is written changes it. */
-function pricedPart(question: object | undefined) {
-  const priced = Object.entries(question ?? {}).filter(([name]) => !withoutPrice.includes(name))
+/** What the fee depends on. The way in which a sum is written doesn't change it. */
+function pricedPart({ unpriced = [] }: PaymentPage, question: object | undefined) {
+  const priced = Object.entries(question ?? {}).filter(([name]) => ![...neverPriced, ...unpriced].includes(name))
   return priced.map(([name, value]) => [name, /^amount/.test(name) ? asSum(value) : value])
 }
 
-const isSameQuestion = (one: object | undefined, other: object | undefined) =>
-  Boolean(one) === Boolean(other) && isEqual(pricedPart(one), pricedPart(other), { deep: true })
+const isSameQuestion = (page: PaymentPage) => (one: object | undefined, other: object | undefined) =>
+  Boolean(one) === Boolean(other) && isEqual(pricedPart(page, one), pricedPart(page, other), { deep: true })
 
 /** Keeps the fee up to date with the form. When the form changes, the old fee is cleared at once. */
 export function useCommission(page: PaymentPage) {
@@ -48,6 +49,6 @@ export function useCommission(page: PaymentPage) {
   )
   useQuestion(
     asker,
-    useSelector(state => questionOf(page, state), isSameQuestion),
+    useSelector(state => questionOf(page, state), isSameQuestion(page)),
   )
 }

@@ -1,7 +1,7 @@
 import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { DatePicker } from '@/forms/dates/calendar/DatePicker'
-import { readDay } from '@/forms/dates/calendar/days'
 import { showDay } from '@/forms/dates/dateTexts'
+import { readDay } from '@/i18n/dates/days'
 import { periodSelectResult } from '@/i18n/dates/schedules'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Chips } from '@/ui/chips/Chips'

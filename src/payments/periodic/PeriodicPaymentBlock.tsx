@@ -25,6 +25,8 @@ interface PeriodicPaymentBlockProps {
 function Summary({ schedule, currency }: { readonly schedule: Schedule; readonly currency: string | undefined }) {
   const data = {
     ...schedule,
+    startDate: schedule.startDate || undefined,
+    endDate: schedule.endDate || undefined,
     minAmount: schedule.minAmount ?? undefined,
     repeatPeriod: schedule.repeatPeriod ?? undefined,
     fromCurrencyIsoCode: currency,

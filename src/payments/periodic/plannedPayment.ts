@@ -1,14 +1,6 @@
 import type { ConfirmationRequest } from '@/confirmation/records'
-import {
-  addDays,
-  type Day,
-  dayBounds,
-  daysInMonth,
-  limitDay,
-  partsOf,
-  todayDay,
-  weekdayOf,
-} from '@/forms/dates/calendar/days'
+import { firstOpenDay } from '@/i18n/bankTime'
+import { addDays, type Day, dayBounds, daysInMonth, limitDay, partsOf, weekdayOf } from '@/i18n/dates/days'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { prepareDateString } from '@/i18n/dates/read'
 import { localize } from '@/i18n/localize'
@@ -34,8 +26,8 @@ function isPaidOn(day: Day, { periodType, isWorkDays, weekPeriod, monthPeriod, y
 }
 
 /** Undefined if no payment falls between the schedule's dates. */
-export function firstPaymentDay(schedule: Schedule, today = todayDay()): Day | undefined {
-  let day = limitDay(schedule.startDate, dayBounds(today))
+export function firstPaymentDay(schedule: Schedule, today = firstOpenDay()): Day | undefined {
+  let day = limitDay(schedule.startDate || today, dayBounds(today))
   while (day <= schedule.endDate && !isPaidOn(day, schedule)) day = addDays(day, 1)
   return day <= schedule.endDate ? day : undefined
 }

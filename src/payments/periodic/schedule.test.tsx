@@ -8,8 +8,8 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
-import { addDays, todayDay } from '@/forms/dates/calendar/days'
 import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
+import { addDays, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { initialize, loadAgain } from '@/services/form/loadForm'
 import { servicePaymentActions } from '@/services/form/servicePaymentSlice'
@@ -62,7 +62,7 @@ test.each([
   [{ periodType: 'm', monthPeriod: ['2025-01-31'] }, '2025-03-31'],
   [{ periodType: 'y', yearPeriod: ['2000-02-29'] }, undefined],
 ] as const)('the first payment of %o is on %s', (change, day) => {
-  const dates = { startDate: '2025-02-10', endDate: '2025-04-01' }
+  const dates = { startDate: '2025-02-10', endDate: '2025-04-01' } as const
   const schedule = { ...selectSchedule(getState(), 'Form'), ...dates, ...change }
   expect(firstPaymentDay(schedule, '2025-03-01')).toBe(day)
 })
@@ -136,7 +136,7 @@ test('a page that opens for another payment starts without a schedule', async ()
 })
 
 test('a tax or a fine shows that it can’t be made periodic', async () => {
-  const search = '?fnsId=5&from=account-6605'
+  const search = '?fnsId=5001&from=account-6605'
   await openPayment(paymentBudget, search)
   renderPage(
     <PaymentStartContext value={startOf(paymentBudget, search)}>

@@ -1,6 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import type { SearchRequest } from '@/core/api/searchRequest'
-import { addDays, type Day, dayBounds, limitDay, todayDay } from '@/forms/dates/calendar/days'
+import { firstOpenDay } from '@/i18n/bankTime'
+import { addDays, type Day, dayBounds, limitDay } from '@/i18n/dates/days'
 import type { Schedule } from './scheduleSlice'
 
 interface PeriodSettings {
@@ -25,7 +26,7 @@ interface Range {
 export function dateRanges(
   { startDate, endDate }: Pick<Schedule, 'startDate' | 'endDate'>,
   { minPeriod = 0, maxPeriod }: PeriodSettings = {},
-  today = todayDay(),
+  today = firstOpenDay(),
 ): { readonly start: Range; readonly end: Range } {
   const longest = maxPeriod || 365
   const earliest = endDate ? addDays(endDate, -longest) : today

@@ -1,7 +1,7 @@
 import { declareSlice } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { isRecord } from '@/core/utils/paths'
-import type { Day } from '@/forms/dates/calendar/days'
+import type { Day } from '@/i18n/dates/days'
 
 export type Weekday = 'mo' | 'tu' | 'we' | 'th' | 'fr' | 'sa' | 'su'
 
@@ -17,8 +17,8 @@ export interface Schedule {
   readonly monthPeriod: readonly Day[]
   /** Days of any year, written as days of the year 2000. */
   readonly yearPeriod: readonly Day[]
-  readonly startDate: Day
-  readonly endDate: Day
+  readonly startDate: Day | ''
+  readonly endDate: Day | ''
   /** The payment is made only if its source holds at least this much. */
   readonly minAmount: string | null
   /** For how many days the payment is tried again if its source lacks the money. */

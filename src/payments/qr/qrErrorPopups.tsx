@@ -4,6 +4,7 @@ import { qrDocTypes } from '@/core/serverValues'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
+import { hostOf } from '@/navigation/deepLink/deepLinks'
 import { popupService } from '@/platform/dialogs/popupService'
 import { fpsFailureOf, type RecognitionAnswer } from './recognition'
 import { returnToTSP } from './returnToTSP'
@@ -21,8 +22,7 @@ const ofFps = (lines: readonly ReactNode[] | undefined) =>
     text: [...(lines?.length ? lines : [localize('fps/resultError')]), <SbpLogo key="logo" />],
   }) as const
 
-const isSubscriptionLink = (link: string | undefined) =>
-  link !== undefined && URL.canParse(link) && new URL(link).hostname === globals.subNspkHost
+const isSubscriptionLink = (link = '') => hostOf(link) === globals.subNspkHost
 
 async function showFpsErrorConfirm(answer: RecognitionAnswer, link: string | undefined): Promise<NextTry> {
   const { messages = answer.messages, retry, qrPayload, redirectUrl } = fpsFailureOf(answer)

@@ -3,11 +3,11 @@ import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { CurrencyAmountInput, type CurrencyAmountInputProps } from '@/forms/money/CurrencyAmountInput'
-import { ProductPicker, type ProductPickerProps } from '@/forms/pickers/ProductPicker'
+import type { ProductPickerProps } from '@/forms/pickers/ProductPicker'
 import type { FieldName } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
-import { sourceItemsMap } from '@/products/pickers/itemsMaps'
+import { SourcePicker } from '@/products/pickers/SourcePicker'
 import type { ProductRecord } from '@/products/productRecords'
 import type { PaymentPage } from '../page/paymentPage'
 import { rouble } from './roubleTransfers'
@@ -21,13 +21,12 @@ const checkSource = check(mandatoryHelper('payments/sourceEmpty'))
 
 export function SourceField({ page, ...picker }: OfPage & Partial<ProductPickerProps<ProductRecord>>) {
   return (
-    <ProductPicker
+    <SourcePicker
       name={page.form.fields.from}
       labelText="payments/sourceNew"
       pickText="payments/selectSource"
       emptyText="payments/noSources"
       items={useSelector(page.getSources)}
-      itemsMap={sourceItemsMap}
       validate={checkSource}
       withStatus
       required

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compareTemplates } from './compareTemplates'
+import { compareTemplates, spoiltIn } from './compareTemplates'
 
 const schedule = [{ paymentDate: '2027-01-15', paymentAmount: '100', type: 'MAIN_DEBT' }]
 const kept = { from: 'card', amount: 100, description: 'За свет', isInternal: false, loanPayments: schedule }
@@ -22,4 +22,12 @@ test.each<[string, object, boolean]>([
   const page = { name: 'Дом', model: { ...kept, amount: '100', ...changes } }
   expect(compareTemplates({ name: 'Дом', model: kept }, page)).toBe(isUnchanged)
   expect(compareTemplates({ name: 'Дача', model: kept }, page)).toBe(false)
+})
+
+test('only a wrong value that would replace another one spoils a template', () => {
+  const saved = { account: '1', bic: 'old', amount: '100' }
+  expect(spoiltIn(saved, { ...saved, account: '', amount: '' }, ['account', 'bic', 'amount', 'csc'])).toEqual([
+    'account',
+  ])
+  expect(spoiltIn(saved, { ...saved, amount: '0' }, ['amount'])).toEqual(['amount'])
 })

@@ -25,18 +25,20 @@ function isSame(one: unknown, other: unknown): boolean {
   return Object.keys({ ...one, ...other }).every(name => isSame(first.get(name), second.get(name)))
 }
 
+const isSameIn = (one: FormValues, other: FormValues) => (field: string) =>
+  isSame(one[field], other[field]) || (sums.has(field) && isSameSum(one[field], other[field]))
+
+/** The fields among these whose wrong values would replace others in the template. It may do without a sum. */
+export const spoiltIn = (saved: FormValues, current: FormValues, wrong: readonly string[]): readonly string[] =>
+  wrong
+    .filter(field => field in current && !(sums.has(field) && isNothing(current[field])))
+    .filter(field => !isSameIn(saved, current)(field))
+
 /** Whether a page's form still equals its template. */
 export function compareTemplates(
   { name, model = {} }: Partial<TransferTemplate>,
   page: { readonly name: string; readonly model: FormValues },
 ): boolean {
   const fields = Object.keys({ ...model, ...page.model }).filter(field => !paymentFields.has(field))
-  return (
-    name === page.name &&
-    fields.every(field => {
-      const saved = model[field]
-      const current = page.model[field]
-      return isSame(saved, current) || (sums.has(field) && isSameSum(saved, current))
-    })
-  )
+  return name === page.name && fields.every(isSameIn(model, page.model))
 }

@@ -1,13 +1,14 @@
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { getStringValue } from '@/core/utils/values'
+import { selectForm, wrongFields } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { transferCommonActions } from '../transferCommonActions'
-import { compareTemplates } from './compareTemplates'
+import { compareTemplates, spoiltIn } from './compareTemplates'
 import { tellTemplateOutcome } from './templateOutcome'
 import type { TemplateData } from './transferTemplate'
 
@@ -24,6 +25,12 @@ export function templateOn(page: PaymentPage, state = getState()): TemplateData 
 export const isTemplateUnchanged = (page: PaymentPage, state: RootState): boolean => {
   const { name, model } = templateOn(page, state)
   return compareTemplates(selectPaymentEntry(state, page.id).template ?? {}, { name, model: { ...model } })
+}
+
+/** The fields whose errors would get into the page's template. */
+export function spoiltFields(page: PaymentPage, state = getState()): readonly string[] {
+  const saved = selectPaymentEntry(state, page.id).template?.model ?? {}
+  return spoiltIn(saved, { ...templateOn(page, state).model }, wrongFields(selectForm(state, page.form.name)))
 }
 
 /** Whether the page pays a template as it was saved. */

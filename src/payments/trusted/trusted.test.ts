@@ -29,6 +29,7 @@ test.each([
   [{ fio: 'Мама (дача)', bic: '044', account: '408.002' }, false],
   [{ fio: 'Мама', bic: '044', account: '408001' }, false],
   [{ phoneNumber: '+7 (900) 123-45-67' }, true],
+  [{ phoneNumber: '+7 (900) 123-45-68' }, false],
   [{}, false],
 ])('%o is trusted: %s', (formValues, trusted) => {
   expect(isTrusted({ formValues, errors: {}, pageId: paymentPages.PRIVATE_PAGE, docType, trustedRecipients })).toBe(

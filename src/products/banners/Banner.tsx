@@ -1,3 +1,4 @@
+import { useIsClosed } from '@/navigation/closedPages'
 import { BannerView } from './BannerView'
 import { bannerTarget } from './bannerTargets'
 import { closeBanner } from './closedGrounds'
@@ -16,13 +17,15 @@ interface BannerProps {
 export function Banner({ groundId }: BannerProps) {
   const banner = useBanner(groundId)
   const visitor = useVisitor()
+  const target = banner && bannerTarget(banner, visitor)
+  const isClosed = useIsClosed(target)
   const ground = banner?.area?.code
-  if (!ground || !groundSizes[ground] || !(banner.imgUrl || banner.htmlText)) return null
+  if (!ground || isClosed || !groundSizes[ground] || !(banner.imgUrl || banner.htmlText)) return null
   return (
     <BannerView
       banner={banner}
       groundId={ground}
-      target={bannerTarget(banner, visitor)}
+      target={target}
       onClose={banner.canClose ? () => closeBanner(ground) : undefined}
     />
   )

@@ -6,7 +6,7 @@ import { CloseIcon } from '@/icons/controls/CloseIcon'
 import { documentUrls } from '@/ui/documents/documentUrls'
 import { SafeHtml } from '@/ui/SafeHtml'
 import { OutsideLink } from '@/ui/text/OutsideLink'
-import { withTargetLinks } from './bannerMarkup'
+import { withTargetLinks, wordsOf } from './bannerMarkup'
 import type { BannerContent } from './bannerRecords'
 import { groundSizes } from './groundSizes'
 import './banners.css'
@@ -26,29 +26,29 @@ export function BannerView({ banner, groundId, target, isLazy, onClose }: Banner
   const { imgUrl, htmlText = '' } = banner
   const { modifier, width, height } = groundSizes[groundId] ?? { modifier: 'other' }
   const html = useMemo(() => withTargetLinks(htmlText, target), [htmlText, target])
+  const words = useMemo(() => wordsOf(htmlText), [htmlText]) || translate('banner/advertising')
+  const picture = imgUrl && documentUrls.pictureUrl(imgUrl)
   const [lostPicture, setLostPicture] = useState<string>()
   useReconnect(() => setLostPicture(undefined))
-  if (imgUrl && lostPicture === imgUrl) return null
+  if (imgUrl && (!picture || lostPicture === picture)) return null
   return (
     <div className="ryx-banner">
       <div className={mergeModifiers('ryx-banner__ground', modifier)}>
-        {imgUrl ? (
+        {picture ? (
           <img
             className="ryx-banner__picture"
-            src={documentUrls.publicUrl(imgUrl)}
+            src={picture}
             fetchPriority="low"
-            alt="banner"
+            alt={target ? '' : words}
             width={width}
             height={height}
             loading={isLazy ? 'lazy' : undefined}
-            onError={() => setLostPicture(imgUrl)}
+            onError={() => setLostPicture(picture)}
           />
         ) : (
           <SafeHtml className="ryx-banner__text" html={html} hasPictures />
         )}
-        {target && (
-          <OutsideLink className="ryx-banner__link" href={target} aria-label={translate('banner/advertising')} />
-        )}
+        {target && <OutsideLink className="ryx-banner__link" href={target} aria-label={words} />}
       </div>
       {onClose && (
         <button type="button" className="ryx-banner__close" aria-label={translate('common/close')} onClick={onClose}>

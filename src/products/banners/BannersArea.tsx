@@ -6,6 +6,7 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/localize'
+import { useClosedPages } from '@/navigation/closedPages'
 import { useLocation } from '@/platform/routerAdapter'
 import { BannerView } from './BannerView'
 import { slideTarget } from './bannerTargets'
@@ -51,7 +52,9 @@ export function BannersArea({
   const label = useTranslator()('banner/advertising')
   const isWaiting = useFirstFetch(mobile, isSignedIn)
 
-  const banners = isWaiting ? [] : publishedBanners(data, { groundId, app: { mobile }, location })
+  const isClosed = useClosedPages()
+  const published = isWaiting ? [] : publishedBanners(data, { groundId, app: { mobile }, location })
+  const banners = published.filter(banner => !isClosed(slideTarget(banner, routes)))
   const [first] = banners
   if (!first) return null
   const { autoScroll, duration } = first.area ?? {}

@@ -1,5 +1,6 @@
 import { useIsNarrow } from '@/core/store/hooks'
 import { useTranslator } from '@/i18n/localize'
+import { useClosedPages } from '@/navigation/closedPages'
 import { Carousel } from '@/ui/carousel/Carousel'
 import { BannerView } from './BannerView'
 import { bannerTarget } from './bannerTargets'
@@ -17,10 +18,12 @@ export function MultiBanner({ groundId }: MultiBannerProps) {
   const visitor = useVisitor()
   const mobile = useIsNarrow()
   const label = useTranslator()('banner/advertising')
+  const isClosed = useClosedPages()
   const ground = banner?.area?.code
-  if (!ground || !banner.imgUrls?.length) return null
+  const imgUrls = (banner?.imgUrls ?? []).filter(picture => !isClosed(bannerTarget(picture, visitor)))
+  if (!banner || !ground || imgUrls.length === 0) return null
 
-  const { canClose, dots, infinite, autoplay, autoplaySpeed, lazyLoad, imgUrls } = banner
+  const { canClose, dots, infinite, autoplay, autoplaySpeed, lazyLoad } = banner
   const slides = imgUrls
     .toSorted((one, other) => (one.priority ?? 0) - (other.priority ?? 0))
     .map((picture, index) => (

@@ -3,6 +3,7 @@ import { renderRouted } from '@test/renderPage'
 import { act, cleanup, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { resetData, updateData } from '@/core/data/fetchData'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -16,7 +17,10 @@ beforeAll(async () => {
   plugTestPorts()
   await loadAllTexts()
 })
-beforeEach(resetData)
+beforeEach(() => {
+  resetData()
+  apiClient.setToken('session')
+})
 
 const show = (children: ReactNode) => {
   act(() => navigation.move('/main'))

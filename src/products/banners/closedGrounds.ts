@@ -1,4 +1,7 @@
+import { sessionStore } from '@/core/storage/sessionStore'
+import { onReset } from '@/core/store/reset'
 import { declareSlice } from '@/core/store/slice'
+import { getState } from '@/core/store/store'
 
 /** The grounds whose banners the customer has closed; they stay empty until the sign-out. */
 export interface ClosedGrounds {
@@ -19,5 +22,19 @@ const close = ({ closedGroundIds }: ClosedGrounds, groundIds: readonly string[])
 const banners = declareSlice('bannersInfo', 'BANNER.', { closeBanner: close })
 const multiBanners = declareSlice('multiBannersInfo', 'MULTI_BANNER.', { closeMultiBanner: close })
 
-export const closeBanner = (...groundIds: readonly string[]) => banners.closeBanner(groundIds)
-export const closeMultiBanner = (...groundIds: readonly string[]) => multiBanners.closeMultiBanner(groundIds)
+type Branch = 'bannersInfo' | 'multiBannersInfo'
+
+/** Keeps what was closed over a reload of the page. */
+function closeAndKeep(branch: Branch, closeGrounds: (groundIds: readonly string[]) => void) {
+  const kept = sessionStore.get(branch)
+  // A session that has ended meanwhile may have been another customer's.
+  if (Array.isArray(kept) && getState().app.userIsAuthorized) closeGrounds(kept.map(String))
+  onReset(() => void sessionStore.remove(branch))
+  return (...groundIds: readonly string[]) => {
+    closeGrounds(groundIds)
+    sessionStore.set(branch, getState()[branch].closedGroundIds)
+  }
+}
+
+export const closeBanner = closeAndKeep('bannersInfo', banners.closeBanner)
+export const closeMultiBanner = closeAndKeep('multiBannersInfo', multiBanners.closeMultiBanner)

@@ -69,6 +69,7 @@ const card = (id: string, more: Partial<CardRecord> = {}): CardRecord => ({
   id,
   entityType: 'CARD',
   currencyIsoCode: 'RUR',
+  isDebet: true,
   ...more,
 })
 const account = (id: string, typeId: string, more: Partial<AccountRecord> = {}): AccountRecord => ({
@@ -79,17 +80,21 @@ const account = (id: string, typeId: string, more: Partial<AccountRecord> = {}):
   ...more,
 })
 
+const creditCard = card('credit', { cardType: { cardTypeId: 'CREDIT' }, phone: '7900', balance: 9, isDebet: false })
+
 test.each<[string, 'account' | 'card', readonly ProductRecord[], string | undefined]>([
   ['the account for fast payments', 'account', [account('1', 'CAR'), account('2', '', { linkFpsTarvik: true })], '2'],
   ['the fullest', 'account', [account('1', 'CAR', { rest: '100' }), account('2', 'CAR', { rest: '500.5' })], '2'],
   ['a current one first', 'account', [account('1', 'DDR', { rest: 9 }), account('2', 'CAR-X', { rest: 1 })], '2'],
   ['roubles only', 'account', [account('1', 'CAR', { currencyIsoCode: 'USD' })], undefined],
+  ['a debit card, never a credit card', 'card', [creditCard, card('2', { cardType: { cardTypeId: 'X-DEBET' } })], '2'],
   [
-    'a debit card first',
+    'an account, if the debit card is empty',
     'card',
-    [card('1', { cardType: { cardTypeId: 'CREDIT' }, balance: 9 }), card('2', { cardType: { cardTypeId: 'X-DEBET' } })],
-    '2',
+    [creditCard, card('2', { cardType: { cardTypeId: 'DEBET' }, balance: '0.00' }), account('3', 'CAR', { rest: 5 })],
+    '3',
   ],
+  ['nothing, if only a credit card has money', 'card', [creditCard, account('3', 'CAR', { rest: 0 })], undefined],
   ['the linked card', 'card', [card('1'), card('2', { cardType: { cardTypeId: 'X' }, phone: '7900' })], '2'],
 ])('by default: %s', (_, kind, products, id) => {
   expect(pickDefaultProduct({}, products, kind)?.id).toBe(id)

@@ -6,7 +6,7 @@ import { type Amount, compareAmounts } from '@/core/money'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
-import { isAccount, isCard } from '../helpers/kinds'
+import { isAccount, isCard, isCreditCard } from '../helpers/kinds'
 import type { AccountRecord, CardRecord, ProductRecord } from '../productRecords'
 
 /** An entry in the menu of a product. */
@@ -73,15 +73,19 @@ type Rated = { readonly currencyIsoCode?: string; readonly rest?: Amount; readon
 
 const isInRoubles = ({ currencyIsoCode }: Rated) => currencyIsoCode === currencyCodes.currISOCodeLegacy
 
+/** A balance that isn't known may hold money. */
+const mayHoldMoney = ({ rest, balance }: Rated) => compareAmounts(rest ?? balance ?? 1, 0) > 0
+
 /** The product with the largest balance; of equal balances the first one. */
 const richest = <Product extends Rated>(products: readonly Product[]): Product | undefined =>
   products.toSorted((one, other) => compareAmounts(other.rest ?? other.balance, one.rest ?? one.balance))[0]
 
 function pickBy<Product extends Rated>(
-  products: readonly Product[],
+  all: readonly Product[],
   linked: Rule<Product>,
   kinds: readonly Rule<Product>[],
 ): Product | undefined {
+  const products = all.filter(mayHoldMoney)
   const found = products.find(linked)
   if (found) return found
   const roubles = products.filter(isInRoubles)
@@ -99,12 +103,14 @@ const pickCard = (cards: readonly CardRecord[]) =>
   pickBy(
     cards,
     ({ cardType, phone }) => cardType?.cardTypeId && phone,
-    ['DEBET', 'OVER', 'CREDIT'].map(
+    ['DEBET', 'OVER'].map(
       kind =>
         ({ cardType }) =>
           cardType?.cardTypeId?.includes(kind),
     ),
   )
+
+const isOwnCreditCard = (product: ProductRecord) => isCreditCard(product) && !product.isForeignBank
 
 /** The customer's favourite product: how it is chosen, and what a form uses without one. */
 export const favouriteProductHelpers = {
@@ -130,7 +136,7 @@ export const favouriteProductHelpers = {
 
   /**
    * The product that a form starts with if no favourite applies: the linked one, otherwise the usual one with the most
-   * money.
+   * money. If none of this kind has money, it is one of the other kind. A credit card is the customer's own choice.
    */
   pickDefaultProduct(
     formValues: object | null | undefined,
@@ -138,6 +144,14 @@ export const favouriteProductHelpers = {
     kind: 'account' | 'card',
   ): AccountRecord | CardRecord | undefined {
     if (!formValues || !products) return undefined
-    return kind === 'card' ? pickCard(products.filter(isCard)) : pickAccount(products.filter(isAccount))
+    const card = pickCard(products.filter(isCard).filter(card => !isOwnCreditCard(card)))
+    const account = pickAccount(products.filter(isAccount))
+    return kind === 'card' ? (card ?? account) : (account ?? card)
   },
+}
+
+/** Whether a form leaves its source empty, because only the customer decides to pay with a credit card. */
+export function asksForCreditCard(sources: readonly (ProductRecord & { readonly valid?: boolean })[] = []): boolean {
+  const offered = sources.filter(({ valid }) => valid !== false)
+  return offered.some(isOwnCreditCard) && !favouriteProductHelpers.pickDefaultProduct({}, offered, 'card')
 }

@@ -59,5 +59,8 @@ export function getStatusClassName(product: ProductRecord): 'foreign' | 'forbidd
 
 export const isOverdue = (credit: CreditRecord): boolean => statusOf(credit) === 'OVERDUE' || !isZero(credit.overdueSum)
 
+/** Whether nothing is owed any more. */
+export const isRepaid = (credit: CreditRecord): boolean => statusOf(credit) === 'PAID'
+
 /** Whether an account or a deposit is blocked or closed, so that nothing about it can be changed. */
 export const isStopped = ({ status }: { readonly status?: string }) => status === 'BLOCKED' || status === 'CLOSED'

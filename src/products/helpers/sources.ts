@@ -1,4 +1,5 @@
-import { getDateValueFromApi } from '@/i18n/dates/read'
+import { bankToday, hasPassed } from '@/i18n/bankTime'
+import type { Day } from '@/i18n/dates/days'
 import type { AccountRecord, CardRecord, DepositRecord } from '../productRecords'
 
 export const transferDirection = { FROM: 'TRANSFER_DIRECTION.FROM', TO: 'TRANSFER_DIRECTION.TO' } as const
@@ -6,10 +7,8 @@ export type TransferDirection = (typeof transferDirection)[keyof typeof transfer
 
 const isOpen = ({ isHidden, status }: AccountRecord | DepositRecord): boolean => !isHidden && status === 'OPEN'
 
-function isNowWithin(from: string | undefined, to: string | undefined): boolean {
-  const now = Date.now()
-  return !(from && now < getDateValueFromApi(from).valueOf()) && !(to && now > getDateValueFromApi(to).valueOf())
-}
+const isNowWithin = (from: Day | undefined, to: Day | undefined): boolean =>
+  !(from && from > bankToday()) && !(to && hasPassed(to))
 
 export const accountConfig = { baseFilter: isOpen }
 

@@ -2,11 +2,14 @@ import { apiClient } from '@/core/api/apiClient'
 import { embeddableAddress } from '@/core/safeUrl'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { getDateValueFromApi } from '@/i18n/dates/read'
+import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
 import { navigation } from '@/platform/navigation'
 import type { InsuranceContractRecord } from '../productRecords'
 
 type Contract = Pick<InsuranceContractRecord, 'contractEndDate'>
+
+const dayForms = ['numerals/day/1', 'numerals/day/2', 'numerals/day/5'] as const
 
 const daysLeft = ({ contractEndDate }: Contract): number =>
   contractEndDate ? getDateValueFromApi(contractEndDate).diff(dayjs().startOf('day'), 'day') : 0
@@ -16,7 +19,7 @@ export const insuranceHelpers = {
   period(contract: Contract): string {
     const days = daysLeft(contract)
     return days > 0
-      ? localizeText('insurance/periodValidityExpires', days)
+      ? localizeText('insurance/periodValidityExpires', days, strEnd(days, dayForms))
       : localizeText('insurance/periodValidityExpired')
   },
 

@@ -10,6 +10,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { Text, type TextLike } from '@/i18n/localize'
 import { usePageData } from '@/ui/data/useData'
 import { favouriteFirst } from '../favourite/favouriteFirst'
+import { asksForCreditCard } from '../favourite/favouriteProductHelpers'
 import type { ProductRecord } from '../productRecords'
 import { transferSourceProductsSelector } from '../transferSources'
 import { sourceItemsMap as itemsMap } from './itemsMaps'
@@ -61,6 +62,7 @@ export function SelectProduct({
 
   const chosen = items.find(product => product.id === value)
   const canChange = !readOnly && items.length > 0
+  const invitation = asksForCreditCard(items) ? 'products/chooseCreditCard' : placeholder
   return (
     <>
       <PickerButton
@@ -74,7 +76,7 @@ export function SelectProduct({
         {chosen ? (
           <ChosenItems entries={[toEntry(chosen, itemsMap)]} />
         ) : (
-          <Text k={items.length > 0 ? placeholder : 'components/select/canNotSelect'} />
+          <Text k={items.length > 0 ? invitation : 'components/select/canNotSelect'} />
         )}
       </PickerButton>
       {isOpen && (

@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/money'
 import { trimString } from '@/core/utils/texts'
+import type { ServerDate } from '@/i18n/dates/days'
 import { date } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { AccountTile } from '@/icons/logotypes/AccountTile'
@@ -10,7 +11,7 @@ import { TileRow } from './TileRow'
 
 /** The fields of an operation that the tile uses. */
 interface Movement {
-  readonly date?: string
+  readonly date?: ServerDate
   readonly fromId?: string
   readonly toId?: string
   readonly amount?: Amount

@@ -20,7 +20,7 @@ import { ExpiringIcon } from '@/icons/products/ExpiringIcon'
 import { LockIcon } from '@/icons/settings/LockIcon'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { getItemTypeByEntity, isCard, isCredit, isCreditCard, isDeposit } from '../helpers/kinds'
-import { getStatus, isOverdue } from '../helpers/productStatus'
+import { getStatus, isOverdue, isRepaid } from '../helpers/productStatus'
 import { endOfNumber, getProductBalance, getProductTitle, productLine } from '../helpers/productTexts'
 import { ProductLogotype } from '../ProductLogotype'
 import type { CardRecord, ProductRecord } from '../productRecords'
@@ -72,9 +72,10 @@ const Sum = ({ amount, product }: { readonly amount: Amount | undefined; readonl
   <MoneySum amount={amount} currencyIso={product.currencyIsoCode} withCoins noZeros />
 )
 
-/** The rate and the end date of a deposit or credit; for other products the end of the number. */
+/** The rate and the end date of a deposit or credit, "Погашен" for a repaid one; for other products the end of the number. */
 function rateLine(product: ProductRecord): string {
   if (!isDeposit(product) && !isCredit(product)) return productLine(product)
+  if (isCredit(product) && isRepaid(product)) return getStatus(product)
   const { interestRate } = product
   const rate = interestRate
     ? localizeText('products/rate', localizeText('deposits/offer/percent', decimalText(interestRate)))

@@ -7,6 +7,7 @@ import { updateData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { addDays, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import type { CardRecord } from '../productRecords'
 import { ProductTile, type ProductTileProps, type TileItem } from './ProductTile'
@@ -88,7 +89,7 @@ test.each<[string, TileItem]>([
     },
   ],
   [
-    'Автокредит0 ₽',
+    'АвтокредитПогашен0 ₽',
     {
       entityType: entityTypes.CREDIT,
       id: '4',
@@ -124,7 +125,7 @@ test('a card shows that it is blocked or expires soon, and which services it is 
 
 test('a brokerage account shows its last operation, unless that is a periodic one', () => {
   const account = { entityType: entityTypes.BROKERAGEACCOUNT, id: '4', name: 'Инвестиции', totalAmount: 5 } as const
-  const sent = { fromId: '4', amount: 100, fromCurrencyIsoCode: 'RUR', date: '2026-12-24' }
+  const sent = { fromId: '4', amount: 100, fromCurrencyIsoCode: 'RUR', date: '2026-12-24' } as const
   const show = (...data: readonly Partial<OperationDocument>[]) =>
     textOf(account, { operations: {}, brokerageOperations: { data } })
   expect(show({ toId: '5', amountTo: 1 }, sent)).toBe('Инвестиции5,00 - 100 ₽ — 24.12.2026')
@@ -137,7 +138,7 @@ test('an insurance contract can be prolonged before its end', () => {
     entityType: entityTypes.INSURANCE_CONTRACT,
     id: '5',
     name: 'Страхование квартиры и ремонта',
-    contractEndDate: inDays(days).format('YYYY-MM-DD'),
+    contractEndDate: addDays(todayDay(), days),
   })
   const open = vi.fn()
   const text = textOf(contract(5), { daysToProlongation: 30, onClick: open })
@@ -148,7 +149,7 @@ test('an insurance contract can be prolonged before its end', () => {
   expect(open).not.toHaveBeenCalled()
   cleanup()
   for (const [days, end] of [
-    [30, 'истекает через 30 дней'],
+    [31, 'истекает через 31 день'],
     [0, 'срок действия истек'],
   ] as const) {
     expect(textOf(contract(days), { daysToProlongation: 30 })).toMatch(new RegExp(`${end}$`))

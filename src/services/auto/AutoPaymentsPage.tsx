@@ -6,6 +6,7 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { filterRegExps } from '@/core/utils/search/search'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { Text, useTranslator } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { ProductUpdater } from '@/products/refresh/ProductUpdater'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -26,6 +27,7 @@ export function AutoPaymentsPage() {
   const [text, setText] = useState('')
   const [offset, setOffset] = useState(0)
   const [count, setCount] = useState(0)
+  const canAdd = useSelector(canOpenPage('/services'))
   const { search } = useMemo(() => filterRegExps(text), [text])
   usePageData([dataIds.SERVICES, dataIds.SERVICE_GROUPS])
 
@@ -33,9 +35,11 @@ export function AutoPaymentsPage() {
     <Page
       title={translate('autoPayment/list/title')}
       footer={
-        <Button onClick={() => navigation.move('/services?autoPayment=1')}>
-          <Text k="autoPayment/button/new" />
-        </Button>
+        canAdd && (
+          <Button onClick={() => navigation.move('/services?autoPayment=1')}>
+            <Text k="autoPayment/button/new" />
+          </Button>
+        )
       }
     >
       <SearchBar

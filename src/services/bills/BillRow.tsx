@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import { mergeModifiers } from '@/core/utils/classNames'
+import { useIsClosed } from '@/navigation/closedPages'
 import { ListRow } from '@/ui/list/ListRow'
 import { HighlightedText } from '@/ui/search/HighlightedText'
 import './bills.css'
@@ -32,8 +33,10 @@ export function BillRow({
   lines,
   searchWords = [],
   actions,
+  to,
   ...row
 }: BillRowProps) {
+  const isClosed = useIsClosed(to)
   const text = (
     <span className="ryx-bill__lines">
       <span className="ryx-bill__status">{status}</span>
@@ -52,6 +55,8 @@ export function BillRow({
   return (
     <ListRow
       {...row}
+      // A bill is also shown to those who can't pay it here.
+      to={isClosed ? undefined : to}
       className={mergeModifiers('ryx-bill', isBeingPaid && 'inprogress', setback)}
       title={<HighlightedText text={title} searchWords={searchWords} />}
       sum={<HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
-import type { Day } from '@/forms/dates/calendar/days'
+import type { Day } from '@/i18n/dates/days'
 import { dateWithNameOfMonth } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { StyledLink } from '@/ui/blocks/StyledLink'

@@ -1,11 +1,13 @@
 import { type ReactNode, useLayoutEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
+import { useToday } from '@/core/utils/useToday'
 import { LinkPicker } from '@/forms/choices/LinkPicker'
 import { namesOf } from '@/history/filter/filterWords'
 import { FilterSection, ListFilter } from '@/history/filter/ListFilter'
 import { declareListFilter, useListFilter } from '@/history/filter/useListFilter'
 import { paymentCalendarActions as actions } from '@/history/schedule/paymentCalendarActions'
 import { Text, useTranslator } from '@/i18n/localize'
+import { hasReturned } from '@/platform/browserSteps'
 import { Chips } from '@/ui/chips/Chips'
 import { Page } from '@/ui/page/Page'
 import { CalendarDayItem } from './CalendarDayItem'
@@ -56,6 +58,10 @@ function CalendarFilterBar({ children }: { readonly children: ReactNode }) {
 /** What was paid and what is coming, by the day, the week or the month, with the customer's own notes. */
 export function PaymentCalendarPage() {
   const translate = useTranslator()
+  useToday()
+  useLayoutEffect(() => {
+    if (!hasReturned()) actions.setCurrentDate(null)
+  }, [])
   const chosen = useSelector(selectChosenDay)
   const { viewType, isLoaderShown, hasFetchFailure } = useSelector(state => state.paymentCalendar)
   useLoadedPeriod(chosen)

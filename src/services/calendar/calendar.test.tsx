@@ -1,14 +1,14 @@
 import type { Sandbox } from '@sandbox/createSandbox'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
-import { addMonths, todayDay } from '@/forms/dates/calendar/days'
 import { paymentCalendarSlice } from '@/history/schedule/paymentCalendar'
 import { historyRequests } from '@/history/state/historySlice'
 import { dayjs } from '@/i18n/dates/dayjs'
+import { addMonths, type Day, dayOf, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { chooseDay, selectDayContents } from './calendarDays'
 import { loadPeriod } from './loadPeriod'
@@ -17,8 +17,8 @@ import { PaymentCalendarPage } from './PaymentCalendarPage'
 
 let sandbox: Sandbox
 const calendar = () => getState().paymentCalendar
-const dayContent = (day: string) => selectDayContents(getState())(day)
-const mark = { subject: 'Ёлка', body: 'Купить', markType: '#03B325', markDate: '2030-12-30' }
+const dayContent = (day: Day) => selectDayContents(getState())(day)
+const mark = { subject: 'Ёлка', body: 'Купить', markType: '#03B325', markDate: '2030-12-30' } as const
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -42,7 +42,7 @@ test.each<[filter: string[], keys: string[], hasMark: boolean]>([
   historyRequests.fetchHistory.success({ list: [{ docId: 'asked', docDate: date }] })
   marksActions.fetchMarks.success({ list: [{ ...mark, id: '1', markDate: date }] })
   paymentCalendarSlice.setFilter(filter)
-  const day = dayContent(dayjs.utc(date).local().format('YYYY-MM-DD'))
+  const day = dayContent(dayOf(date))
   expect([day.items.map(({ key }) => key).sort(), Boolean(day.mark)]).toEqual([keys, hasMark])
 })
 
@@ -63,8 +63,8 @@ test('of overlapping loads the last one ends the wait', async () => {
 })
 
 test('a tap on a day of the next month loads that month', async () => {
-  chooseDay('2030-12-15')
   renderPage(<PaymentCalendarPage />)
+  act(() => void chooseDay('2030-12-15'))
   fireEvent.click(screen.getByRole('button', { name: '2 января 2031' }))
   await vi.waitFor(() => expect(dayjs(calendar().end).format('DD.MM.YYYY')).toBe('02.02.2031'))
 })

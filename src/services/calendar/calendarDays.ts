@@ -1,16 +1,14 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
-import type { Day } from '@/forms/dates/calendar/days'
 import type { DatedPayment } from '@/history/schedule/paymentCalendar'
 import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { dayjs } from '@/i18n/dates/dayjs'
-import { ApiDMYFormat } from '@/i18n/dates/patterns'
-import { prepareDateString } from '@/i18n/dates/read'
+import { type Day, dayOf, type ServerDate, todayDay } from '@/i18n/dates/days'
 import { filterOf } from './calendarFilter'
 import type { CalendarMark } from './marks'
 
-export type DayItem = { readonly key: string; readonly date: string | undefined } & (
+export type DayItem = { readonly key: string; readonly date: ServerDate | undefined } & (
   | { readonly request: ServiceOperation }
   | { readonly operation: OperationDocument }
   | { readonly planned: DatedPayment }
@@ -22,8 +20,8 @@ export interface DayContent {
   readonly mark: CalendarMark | undefined
 }
 
-export const selectChosenDay = ({ paymentCalendar }: RootState): Day =>
-  dayjs.unix(paymentCalendar.currentDate).format(ApiDMYFormat)
+export const selectChosenDay = ({ paymentCalendar: { currentDate } }: RootState): Day =>
+  currentDate === null ? todayDay() : dayOf(dayjs.unix(currentDate))
 
 export const chooseDay = (day: Day) => paymentCalendarActions.setCurrentDate(dayjs(day).unix())
 
@@ -35,11 +33,12 @@ export function showDayView(day: Day) {
 export const selectFilter = createSelector([({ paymentCalendar }: RootState) => paymentCalendar.filter], filterOf)
 
 /** Groups the records by day, in the customer's time zone. */
-function byDay<Record>(records: readonly Record[], dateOf: (record: Record) => string | undefined) {
+function byDay<Record>(records: readonly Record[], dateOf: (record: Record) => ServerDate | undefined) {
   const days = new Map<Day, readonly Record[]>()
   for (const record of records) {
-    const day = prepareDateString(dateOf(record) ?? '').format(ApiDMYFormat)
-    days.set(day, [...(days.get(day) ?? []), record])
+    const date = dateOf(record)
+    const day = date && dayOf(date)
+    if (day) days.set(day, [...(days.get(day) ?? []), record])
   }
   return (day: Day) => days.get(day) ?? []
 }

@@ -4,6 +4,7 @@ import { listCall, type SearchRequest } from '@/core/api/searchRequest'
 import { keptList, listOf } from '@/core/store/fetchedStages'
 import type { Fetched } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
+import type { ServerDate } from '@/i18n/dates/days'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -19,7 +20,7 @@ export interface MarkValues {
 /** A note that the customer has put on a day. */
 export interface CalendarMark extends MarkValues {
   readonly id: string
-  readonly markDate: string
+  readonly markDate: ServerDate
 }
 
 interface Marks {

@@ -232,6 +232,7 @@ describe('accruals of the tax service', () => {
     await answerPopup()
     await removal
     await answerPopup('Банк против')
+    taxesActions.noteLeaving()
     await taxesActions.saveNewItem('../eggCharges/settings')
     await answerPopup('не знает такого запроса')
   })
@@ -263,6 +264,13 @@ describe('paying', () => {
     expect(await uinChargesActions.fetchChargesFull(uin)).toMatchObject([{ isPaid: true }])
     await send(paymentBudget, `?chargeId=${charge?.id}`)
     await answerPopup('уже оплачено')
+  })
+
+  test('after the payment of a part the rest is due', async () => {
+    const [charge] = await uinChargesActions.fetchChargesFull(fine)
+    await send(paymentBudget, `?chargeId=${charge?.id}`, { amount: '100' })
+    await sign()
+    expect(await uinChargesActions.fetchChargesFull(fine)).toMatchObject([{ isPaid: false, amountToPay: '400.00' }])
   })
 
   test.each([

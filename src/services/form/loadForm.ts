@@ -19,7 +19,7 @@ import { type ServiceStepResponse, serviceStepPath } from './serviceFields'
 import { selectEntered, serviceDraft } from './serviceForm'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import { type ServiceEntry, servicePaymentActions } from './servicePaymentSlice'
-import { favouriteSourceId, isServiceSource, sourceData } from './serviceSources'
+import { isServiceSource, sourceData, usualSource } from './serviceSources'
 
 const { additionalFields: own, periodPaymentId } = servicePaymentFieldNames
 const loaderId = 'servicePayment.load'
@@ -80,7 +80,9 @@ type ReadForm = Awaited<ReturnType<typeof readForm>>
 function fill({ form: { pageData }, brought = {}, changed }: ReadForm, isBegun: boolean) {
   const state = getState()
   const entered = isBegun ? selectEntered(state) : undefined
-  const sources = [pageData.sourceId, entered?.[own.from], !changed && favouriteSourceId(state), brought[own.from]]
+  const usual = changed ? {} : usualSource(state)
+  const saved = brought[own.from]
+  const sources = [pageData.sourceId, entered?.[own.from], ...(usual.replaces ? [usual.id, saved] : [saved, usual.id])]
   const source = { [own.from]: sources.find(id => isServiceSource(id, state)) }
   if (!entered) serviceDraft.fill({ ...brought, ...source })
   else if (entered[own.from] !== source[own.from]) serviceDraft.enter(source)

@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import type { RootState } from '@/core/store/state'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
+import { isCard, isCreditCard } from '@/products/helpers/kinds'
 import type { ProductRecord } from '@/products/productRecords'
 import { transferSourceProductsSelector } from '@/products/transferSources'
 
@@ -16,10 +17,15 @@ export function sourcesOf(state: RootState): readonly ProductRecord[] {
 
 export const isServiceSource = (id: unknown, state: RootState) => sourcesOf(state).some(product => product.id === id)
 
-/** The customer's main product, else a default card, if the bank's settings ask for one. */
-export function favouriteSourceId(state: RootState): string | undefined {
+/**
+ * The customer's main product, else a default one, if the bank's settings ask for it. Only a debit card or a main
+ * account `replaces` the source of a template or a past payment.
+ */
+export function usualSource(state: RootState): { readonly id?: string; readonly replaces?: boolean } {
   const mainId = selectData(dataIds.USER)(state).mainProduct?.productId
-  if (isServiceSource(mainId, state)) return mainId
-  if (!selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return undefined
-  return favouriteProductHelpers.pickDefaultProduct({}, sourcesOf(state), 'card')?.id
+  const main = sourcesOf(state).find(({ id }) => id === mainId)
+  if (main) return { id: main.id, replaces: !isCreditCard(main) }
+  if (!selectData(dataIds.CONFIGS)(state).tarvikbankConfig?.sourceDefault) return {}
+  const usual = favouriteProductHelpers.pickDefaultProduct({}, sourcesOf(state), 'card')
+  return usual ? { id: usual.id, replaces: isCard(usual) } : {}
 }

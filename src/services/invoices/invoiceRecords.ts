@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/money'
-import { prepareDateString } from '@/i18n/dates/read'
+import { hasPassed } from '@/i18n/bankTime'
+import type { ServerDate } from '@/i18n/dates/days'
 
 /** A bill that a shop has sent to the customer through the bank. */
 export interface InvoiceRecord {
@@ -8,9 +9,9 @@ export interface InvoiceRecord {
   readonly serviceId?: string | number
   readonly billFor?: string
   readonly billNum?: string
-  readonly billDate?: string
+  readonly billDate?: ServerDate
   /** The last day on which it can be paid. */
-  readonly validUntil?: string
+  readonly validUntil?: ServerDate
   readonly inn?: string
   readonly toName?: string
   /** In roubles. */
@@ -42,7 +43,7 @@ export function invoiceStatusOf({
   docStatus,
   invoiceStatus = '',
 }: InvoiceRecord): InvoiceDisplayStatus | undefined {
-  if (validUntil && prepareDateString(validUntil).isBefore()) return 'expired'
+  if (validUntil && hasPassed(validUntil)) return 'expired'
   return docStatus ? ofPayment.find(status => status === docStatus) : ofShop[invoiceStatus]
 }
 

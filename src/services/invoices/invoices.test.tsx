@@ -69,6 +69,15 @@ test('an invoice is paid through its provider, once', async () => {
   expect(getState().servicePayment.fields).toEqual([])
 })
 
+test('a rejected invoice leaves the open list', async () => {
+  renderPage(<InvoicesPage />)
+  await screen.findByText('Датчик протечки')
+  act(() => void invoiceActions.reject({ id: '841002' }, 'MODAL.INVOICES_LIST_REJECT'))
+  await vi.waitFor(() => expect(getState().popup.iconType).toBe('success'))
+  act(() => getState().popup.onSuccess?.(getState().popup))
+  await vi.waitFor(() => expect(screen.queryByText('Датчик протечки')).toBeNull())
+})
+
 test('a failed list can be tried again; a refused rejection says why and keeps the question', async () => {
   sandbox.faults.add({ path: '/v1/invoices', status: 500, times: 1 })
   renderPage(<InvoicesPage />)

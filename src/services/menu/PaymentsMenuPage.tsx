@@ -19,7 +19,9 @@ function FrequentPayments() {
   const isSettled = services.status === dataIds.FETCHED || services.status === dataIds.FETCH_ERROR
   // A new key shows the row from its start again when a list arrives, which may add shortcuts there.
   const key = [templates, services].map(wasRead).join()
-  return <FrequentOperationsSlider key={key} templates={templates} services={services} visible={isSettled} />
+  return (
+    <FrequentOperationsSlider key={key} templates={templates} services={services} visible={isSettled} isAboveMenu />
+  )
 }
 
 /** Every transfer and payment in one menu. */

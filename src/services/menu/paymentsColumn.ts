@@ -9,9 +9,9 @@ import { invoiceStatusOf } from '../invoices/invoiceRecords'
 /** The column is about providers, unless the last payment page that was open was a transfer's. */
 export const isForService = ({ history }: RootState): boolean => history.currentPage.pageType !== 'payments'
 
-/** How many invoices can still be paid, by the link of their page. */
+/** How many invoices wait to be paid, by the link of their page. */
 export const invoiceCounters = (state: RootState) => ({
-  '/invoices': selectData(dataIds.INVOICES)(state).filter(invoice => invoiceStatusOf(invoice) !== 'expired').length,
+  '/invoices': selectData(dataIds.INVOICES)(state).filter(invoice => invoiceStatusOf(invoice) === 'active').length,
 })
 
 /** The links to all templates and to all operations, if the customer may see them. */

@@ -103,7 +103,9 @@ export const menuEntriesOf = (
     const group = groups.find(({ name }) => name === providers)
     if (providers && !group && !isAlwaysShown) return []
     const openGroup = () => group && navigation.move(`/services/${encodeURIComponent(group.id)}`)
-    const hasSheet = [...places.values()].some(({ narrow }) => narrow === page.link)
+    const isIn = (sheet: string) => (place: Place | undefined) => place?.narrow === sheet
+    const hasSheet = [...places.values()].some(isIn(page.link))
+    if (hasSheet && !pages.some(one => isIn(page.link)(places.get(one.link)))) return []
     return { ...page, ...place, icon, mobileOnClick: hasSheet ? () => openSheet(page.link) : openGroup }
   })
 

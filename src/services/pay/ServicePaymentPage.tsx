@@ -16,6 +16,7 @@ import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import { QrScanButton } from '@/payments/qr/QrScanButton'
 import { useLocation } from '@/platform/routerAdapter'
 import { parseQueryStringFromLocation } from '@/platform/urlHelpers'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { Button } from '@/ui/button/Button'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
@@ -27,7 +28,7 @@ import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { closeForm, initialize } from '../form/loadForm'
 import { serviceDraft, serviceForm } from '../form/serviceForm'
 import { type ServiceEntry, selectHasSum, selectOpenForm } from '../form/servicePaymentSlice'
-import { sourceData } from '../form/serviceSources'
+import { sourceData, sourcesOf } from '../form/serviceSources'
 import { payAction } from './payAction'
 import { selectPlan } from './plan'
 import { ServiceForm } from './ServiceForm'
@@ -88,6 +89,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   const isBusy = useSelector(({ servicePayment }) => servicePayment.payInProgress)
   const canScan = useSelector(selectData(dataIds.USER_SERVICES)).paymentScanQRDesc
   const automatic = useForm(autoPaymentForm)
+  const hasSources = useSelector(state => sourcesOf(state).length > 0)
   const canStepBack = Boolean(hasBack) && !autoPayment
   useStepBack(canStepBack ? backAction : undefined)
 
@@ -124,6 +126,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   )
   return (
     <Page title={title} footer={(hasNext || !isNarrow) && footer}>
+      <ProductNeeded product={hasSources ? undefined : 'source'} />
       {canScan && service.isQRCode && !hasBack && <QrScanButton />}
       <ServiceForm service={service} onSubmit={hasNext ? () => void submit() : undefined} />
       {autoPayment && <AutoPaymentFields onSubmit={apply} />}

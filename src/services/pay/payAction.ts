@@ -4,7 +4,8 @@ import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { omniSync } from '@/core/omni/omniSync'
-import { getState } from '@/core/store/store'
+import { appStore, getState } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
 import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
 import { DocType } from '@/documents/documentTypes'
 import type { AutoPayment } from '@/documents/operationRecords'
@@ -16,6 +17,7 @@ import { localizeText } from '@/i18n/translate'
 import { fastPaymentActions } from '@/payments/embedded/fastPaymentSlice'
 import { asPlan } from '@/payments/periodic/plannedPayment'
 import { periodicPaymentActions } from '@/payments/periodic/scheduleSlice'
+import { goPageBack } from '@/platform/browserSteps'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
@@ -69,9 +71,23 @@ async function forget({ templateId, sourceId }: ServiceEntry) {
     navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
+/** Leads to the page from which the customer has opened the form, and ends when that is shown. */
+function goWhereFrom(): Promise<unknown> {
+  const { location } = getState().routing
+  const left = new Promise<void>(resolve => {
+    const stop = appStore.subscribe(() => {
+      if (getState().routing.location === location) return
+      stop()
+      resolve()
+    })
+  })
+  goPageBack(() => navigation.redirect('/services'))
+  return Promise.race([left, timeout(1000)])
+}
+
 /** Leaves the page after a payment. A page that another screen has opened for a product stays and is loaded again. */
 function leaveResult(entry: ServiceEntry, isSameForm: boolean) {
-  if (!entry.sourceId) return navigation.move('/services')
+  if (!entry.sourceId) return goWhereFrom()
   if (isSameForm) void initialize(entry)
   fastPaymentActions.successPayment()
   historyReads.fetchForLeftMenu(true, true)

@@ -36,11 +36,11 @@ export function TaxDetailModal() {
   return (
     <ChargeSheet title="taxes/pageDetail/header" rows={rows}>
       {fpsAvailable && (
-        <Button classModifiers="second" disabled={isPaid} onClick={() => void taxesActions.goToPaymentForm(tax, true)}>
+        <Button classModifiers="second" disabled={isPaid} onClick={() => taxesActions.goToPaymentForm(tax, true)}>
           <Text k="charges/modal/button/fpsPay" />
         </Button>
       )}
-      <Button disabled={isPaid} onClick={() => void taxesActions.goToPaymentForm(tax)}>
+      <Button disabled={isPaid} onClick={() => taxesActions.goToPaymentForm(tax)}>
         <Text k={isPaid ? 'taxes/submit/payed' : 'taxes/submit/pay'} />
       </Button>
     </ChargeSheet>

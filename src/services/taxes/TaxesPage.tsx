@@ -101,7 +101,7 @@ export function TaxesPage() {
               )}
               empty={
                 <InfoText>
-                  <Text k="common/listEmpty" />
+                  <Text k={taxesList.length > 0 ? 'charges/list/notFound' : 'taxes/page/empty'} />
                 </InfoText>
               }
               pageSize={pageSize}
@@ -111,7 +111,7 @@ export function TaxesPage() {
           </div>
         </FetchStatusView>
         {/* An address without a host is the bank's, not a page of the client. */}
-        <StyledLink to={givenAddress(embeddableAddress(url) ?? url)}>
+        <StyledLink to={givenAddress(embeddableAddress(url) ?? url)} onClick={taxesActions.noteLeaving}>
           <Text k="taxes/externalLinkText" />
         </StyledLink>
       </HeaderBlock>

@@ -4,21 +4,31 @@ import { path } from '@/core/api/path'
 import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { localStore } from '@/core/storage/localStore'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
+import { isRecord } from '@/core/utils/paths'
 import { allowsFps } from '@/documents/charges/chargeRecords'
 import { outcomeOf } from '@/documents/charges/chargeSearch'
-import { serverDate } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
-import { type Reply, replyTo } from '../charges/reply'
+import { replyTo } from '../charges/reply'
 import { findTax, type TaxRecord, taxesSlice } from './taxesSlice'
 
 const takeTurn = takeTurns()
+const leavingKey = 'leftForTaxService'
+const longestVisit = 60 * 60_000
+
+function hasJustLeft(): boolean {
+  const left = localStore.get(leavingKey)
+  if (!isRecord(left) || left.userId !== localStore.get('userId')) return false
+  return Date.now() - Number(left.time) < longestVisit
+}
+
 const isOnPage = () => getState().routing.location.pathname === '/taxes'
 
 const askForTaxes = () => outcomeOf<TaxRecord>(apiClient.get('v1/taxes?_sort=importDate-'))
@@ -85,11 +95,25 @@ export const taxesActions = {
     void popupService.showAlert({ title: localize('taxes/removePopup/title'), text })
   },
 
-  /** Called when the customer returns from the tax service, which has named what they want to pay. */
+  /** Called when the customer follows the link to the tax service. It may bring them back in another tab. */
+  noteLeaving: () => void localStore.set(leavingKey, { userId: localStore.get('userId'), time: Date.now() }),
+
+  /**
+   * Called when the customer returns from the tax service, which has named what they want to pay. Anybody can send such
+   * a link, so who hasn't just left for the service is asked.
+   */
   async saveNewItem(requestId: string) {
     const isSameCustomer = sameCustomer()
     // Without the id in the address, a reload or the back button doesn't ask for it again.
     navigation.pushQuery('/taxes', '')
+    const hasLeft = hasJustLeft()
+    localStore.remove(leavingKey)
+    const question = {
+      text: localize('taxes/saveNewPopup/question'),
+      confirm: localize('common/yes'),
+      cancel: localize('common/no'),
+    }
+    if (!hasLeft && !((await popupService.askYesOrNo(question)) && isSameCustomer())) return
     const { result, messages } = await whileLoading(replyTo(apiClient.put(path`v1/taxes/${requestId}`)))
     if (!isSameCustomer()) return
     const text = messages?.length ? messages.join(';') : localize('taxes/saveNewPopup/error')
@@ -97,17 +121,10 @@ export const taxesActions = {
     await loadTaxes()
   },
 
-  async goToPaymentForm({ id }: TaxRecord, fpsPay?: true) {
-    const isNewest = takeTurn('detail')
+  /** The page reads the tax itself: an address that held its requisites could be written by anybody. */
+  goToPaymentForm({ id }: TaxRecord, fpsPay?: true) {
+    takeTurn('detail')
     modalActions.closeModal()
-    const tax = await whileLoading(apiClient.get<TaxRecord & Reply>(path`v1/taxes/${id}`)).catch(() => undefined)
-    if (!isNewest() || !isOnPage()) return
-    if (!tax || tax.result === false) return navigation.pushQuery('/taxes', '')
-    const { id: fnsId, importDate, docId, result, accrualDate, paymentTerm, ...fields } = tax
-    const dates = {
-      paymentTerm: paymentTerm && serverDate(paymentTerm),
-      billDate: accrualDate && serverDate(accrualDate),
-    }
-    navigation.move(addressOf('/paymentBudget', { ...fields, ...dates, fnsId, fpsPay }))
+    navigation.move(addressOf('/paymentBudget', { fnsId: id, fpsPay }))
   },
 }

@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/money'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { declareSlice } from '@/core/store/slice'
-import type { Texts } from '@/documents/documentRecords'
+import type { Days, Texts } from '@/documents/documentRecords'
 import type { ListPlace } from '../bills/BillList'
 
 declare module '@/core/data/configs' {
@@ -13,7 +13,8 @@ declare module '@/core/data/configs' {
 
 /** An accrual from the customer's account at the tax service. Its fields are named like those of its payment. */
 export interface TaxRecord
-  extends Texts<'importDate' | 'accrualDate' | 'paymentTerm' | 'uip' | 'description' | 'inn' | 'fpsCheckCode'>,
+  extends Days<'importDate' | 'accrualDate' | 'paymentTerm'>,
+    Texts<'uip' | 'description' | 'inn' | 'fpsCheckCode'>,
     Texts<
       | `to${'Name' | 'Inn' | 'Account' | 'Bic'}`
       | `field10${1 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`
@@ -21,6 +22,8 @@ export interface TaxRecord
     > {
   readonly id: string | number
   readonly amount?: Amount
+  /** Whether it is the customer's own tax, and not that of somebody else whom they help. */
+  readonly isClientInn?: boolean
   /** The id of its payment, once there is one. */
   readonly docId?: string
 }

@@ -130,6 +130,7 @@ export const paymentForeign: PaymentPage<PaymentForeignValues> = {
   onSetTrustedRecipient: () => void lookUpCard(),
 
   path: 'v1/transfers/foreignCard',
+  unpriced: ['fio'],
   docType: DocType.foreign,
   errorText: 'payments/foreign/paymentError',
   getPaymentData: (values, state) => ({

@@ -1,19 +1,17 @@
-import { useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { TextPicker } from '@/forms/pickers/TextPicker'
-import { selectForm, wrongFields } from '@/forms/state/formSlice'
-import { localize, Text } from '@/i18n/localize'
+import { localize } from '@/i18n/localize'
 import { unifiedFormat, upperCase } from '@/i18n/masks/letters'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
 import { SourceField } from '@/payments/roubles/roubleFields'
+import { FoldedRequisites } from '@/payments/steps/FoldedRequisites'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
-import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Tips } from '@/ui/blocks/Tips'
 import { stepsActions } from '@/ui/steps/stepsSlice'
 import { accountMask, findBank, selectBanks } from '../bankDetails'
@@ -25,7 +23,6 @@ import { beginsWithSum, getTags, isChargePayment, isPhasedFill } from './budgetS
 import { budgetForm, selectBudget } from './budgetSlice'
 import { paymentBudget as page } from './paymentBudget'
 import { UinField } from './UinField'
-import './PaymentBudgetPage.css'
 
 const { fields } = budgetForm
 const tagItemsMap = { title: 'tag' } as const
@@ -152,36 +149,21 @@ const PaymentStep = () => (
 
 const decided: ReadonlySet<string> = new Set([fields.from, fields.amount, fields.description, fields.fpsAgreement])
 
-/** Folded, unless something in it is missing or wrong. */
-function Requisites() {
-  const [isFolded, setFolded] = useState(true)
-  const isWrong = useSelector(state =>
-    wrongFields(selectForm(state, budgetForm.name)).some(field => !decided.has(field)),
-  )
-  // It stays open while the customer mends it.
-  if (isWrong && isFolded) setFolded(false)
+/** The requisites came with the charge or the tax, so the form begins with what the customer decides. */
+function ChargeFields() {
+  const { toName, toAccount, toBranchName } = useSelector(state => budgetForm.values(state))
   return (
-    <HeaderBlock
-      header={<Text k="history/chargeDetails" />}
-      folding={{ state: isFolded, onToggle: () => setFolded(!isFolded), hasArrow: true }}
-    >
-      <div className="ryx-budget-requisites">
+    <>
+      <BudgetSumFields />
+      <SourceStep />
+      <FoldedRequisites form={budgetForm.name} outside={decided} payee={[toName, toAccount, toBranchName]}>
         <RecipientStep />
         <BankStep />
         <BudgetCodeFields />
-      </div>
-    </HeaderBlock>
+      </FoldedRequisites>
+    </>
   )
 }
-
-/** The requisites came with the charge or the tax, so the form begins with what the customer decides. */
-const ChargeFields = () => (
-  <>
-    <BudgetSumFields />
-    <SourceStep />
-    <Requisites />
-  </>
-)
 
 export function PaymentBudgetPage({ embedding }: PaymentPageProps) {
   const isFilledIn = useSelector(beginsWithSum)

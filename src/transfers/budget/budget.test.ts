@@ -1,3 +1,6 @@
+import { accrualsOf } from '@sandbox/charges/accruals'
+import type { Sandbox } from '@sandbox/createSandbox'
+import { customerAt } from '@test/atSandbox'
 import { signInAtSandbox } from '@test/signedIn'
 import { taxAddress } from '@test/taxAddress'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
@@ -16,7 +19,10 @@ import { budgetForm, paymentBudgetActions } from './budgetSlice'
 import { paymentBudget } from './paymentBudget'
 
 beforeAll(loadAllTexts)
-beforeEach(async () => void (await signInAtSandbox()))
+let sandbox: Sandbox
+beforeEach(async () => {
+  sandbox = await signInAtSandbox()
+})
 
 const open = (search = '') => fillPayment(paymentBudget, startOf(paymentBudget, search), () => true)
 const { values } = budgetForm
@@ -25,24 +31,36 @@ const errors = () => validate(budgetRules(values(), getState()), values())
 const typeKbk = (kbk: string) => setField104(kbk, values().field104)
 const unified = '18201061201010000510'
 
-test('a tax from the address can be paid, and a usual visit clears the values that no field shows', async () => {
-  await open(`${taxAddress}&fnsId=5&payerId=77&legalAct=акт&fpsPay=true&payForOther=false`)
+const strangersAccount = '40817810000000009001'
+
+test('a tax has the bank’s requisites, whatever else its address holds', async () => {
+  await open(`${taxAddress}&fnsId=5001&toName=Чужой&toAccount=${strangersAccount}&amount=4500&payerId=77&fpsPay=true`)
   expect(errors()).toEqual({})
   expect(document()).toMatchObject({
-    fnsId: '5',
-    payerId: '77',
+    fnsId: '5001',
+    toName: 'Казначейство России (ФНС России)',
+    toAccount: '03100643000000018500',
+    amount: '1300.00',
     fpsPayment: true,
     payForOther: false,
     tag: 'Налоги',
-    field107Param3: '2025',
     inn: '770412345601',
   })
+  expect(document()).not.toHaveProperty('payerId')
   expect(paymentBudget.periodic?.isReadOnly?.(getState())).toBe(true)
   const template = paymentBudget.getTemplateData?.(values(), getState())
   expect(template).toMatchObject({ uip: '', toInn: '7727406020' })
   for (const name of ['fnsId', 'amount']) expect(template).not.toHaveProperty(name)
+  await expect(open('?fnsId=7')).rejects.toThrow('taxLost')
+})
+
+test('only an account of the budget is paid, and a usual visit clears the values that no field shows', async () => {
+  await open(`${taxAddress}&payerId=77&legalAct=акт`)
+  expect(document()).toMatchObject({ payerId: '77', legalAct: 'акт', field107Param3: '2025' })
+  expect(errors()).toEqual({})
+  paymentBudgetActions.setFormValues({ toAccount: strangersAccount })
+  expect(errors()).toEqual({ toAccount: 'payments/budget/notBudgetAccount' })
   await open()
-  expect(document()).toMatchObject({ fpsPayment: false })
   for (const name of ['fnsId', 'payerId', 'legalAct']) expect(document()).not.toHaveProperty(name)
 })
 
@@ -121,7 +139,9 @@ test.each([
   [false, '770412345601'],
 ])('asked whether the tax is of another person, she says %s', async (payForOther, inn) => {
   const ask = vi.spyOn(popupService, 'showConfirm').mockImplementation(async () => payForOther || Promise.reject())
-  await open(`${taxAddress}&fnsId=5&isClientInn=false&inn=500100732259`)
+  const [tax] = accrualsOf(sandbox.bank, customerAt(sandbox).customer)
+  Object.assign(tax ?? {}, { isClientInn: false, inn: '500100732259' })
+  await open(`?fnsId=${tax?.id}`)
   await vi.waitFor(() => expect(document()).toMatchObject({ payForOther, inn }))
   expect(ask).toHaveBeenCalledOnce()
   ask.mockRestore()

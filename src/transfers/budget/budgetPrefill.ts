@@ -9,6 +9,7 @@ import { localize } from '@/i18n/localize'
 import { maskBudgetField107 } from '@/i18n/masks/documents'
 import { maskAccountNumber } from '@/i18n/masks/products'
 import { billValues, readHousingCharge } from '@/payments/housing/housingBill'
+import { typedBefore } from '@/payments/page/cameWith'
 import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentStart } from '@/payments/page/paymentPage'
@@ -24,6 +25,7 @@ import { dropForbiddenStatus, followLoadedKind } from './budgetChanges'
 import { getTags, selectBudgetSettings } from './budgetSelectors'
 import { type BudgetState, type BudgetValues, budgetForm, paymentBudgetActions, selectBudget } from './budgetSlice'
 import { chargeValues, readCharge } from './registryCharge'
+import { readTax, taxValues } from './tax'
 
 declare module '@/documents/operationRecords' {
   interface OperationDocument {
@@ -81,6 +83,7 @@ const ofDocument = (document: FormValues): FormValues => ({
   VatType: keptVat(textOf(document.description)),
   clientInn: document.clientInn || (document.payForOther ? '' : document.inn),
   payerInn: document.payerInn || (document.payForOther ? document.inn : ''),
+  typed: typedBefore(document, ['toName', 'toInn', 'field103']),
 })
 
 export function fromTemplate({ name, toBranchNameNew, model = {} }: TransferTemplate, state: RootState): Prefill {
@@ -130,7 +133,7 @@ export function fromOperation(operation: OperationDocument, state: RootState): P
   return asForm(ofDocument(document), { isUtilityBill, isInvoice }, state)
 }
 
-const requisiteNames = `fnsId uip toName toAccount toInn toBic toBranchName toBranchCorAcc amount description
+const requisiteNames = `uip toName toAccount toInn toBic toBranchName toBranchCorAcc amount description
 field101 field103 field104 field105 field106 field107 field108 field109`.split(/\s/)
 const handedOverNames = `from field102 field107Param1 field107Param2 field107Param3 billDate fpsCheckCode legalAct
 payerId payerInn payerAddress payerName paymentTerm payForOther`.split(/\s/)
@@ -144,14 +147,19 @@ function addressValues({ type, address }: PaymentStart): FormValues {
   return { uip: address.docidx, [innField]: address.inn, ...given([...requisiteNames, 'field107Param']) }
 }
 
+/**
+ * What the bank itself knows of is never mixed with requisites of the address: anybody can write a link, and the form
+ * folds away what the bank has said.
+ */
 export async function fromAddress(start: PaymentStart): Promise<Prefill> {
   const { type, address } = start
   const isFps = Boolean(address.fpsPay) && address.fpsPay !== 'false'
-  const bill = await readHousingCharge(start)
-  const charge = bill ? undefined : await readCharge(start)
+  const tax = address.fnsId ? await readTax(address.fnsId) : undefined
+  const bill = tax ? undefined : await readHousingCharge(start)
+  const charge = tax || bill ? undefined : await readCharge(start)
   const state = getState()
-  const { doc } = state.paymentSingleQr
-  if (address.fromQR && !bill && !charge && !doc) throw new NothingToPay('codeLost')
+  const doc = address.fromQR && !tax ? state.paymentSingleQr.doc : undefined
+  if (address.fromQR && !tax && !bill && !charge && !doc) throw new NothingToPay('codeLost')
   const payee = bill && {
     field103: bill.payeeKpp,
     field104: bill.kbk,
@@ -167,22 +175,25 @@ export async function fromAddress(start: PaymentStart): Promise<Prefill> {
     field109: '0',
   }
   const maxLength = getMaxDescriptionLength('extRubTransferPutVatBudget', {}, state)
+  const isKnown = Boolean(tax || bill || charge || doc)
   const values: FormValues = {
-    ...(address.fromQR && doc),
+    ...doc,
     clientInn: selectOwnInn(state),
-    ...addressValues(start),
+    ...(isKnown ? address.from && { from: address.from } : addressValues(start)),
+    ...(tax && taxValues(tax)),
     ...(charge && chargeValues(charge)),
     ...(bill && payee && billValues(bill, payee, maxLength, state)),
   }
   // Without the charge the locked fields would stay empty.
   const isRegistryPayment = charge !== undefined && (type === CHARGE || type === FAST || isFps)
   const record = {
+    tax,
     charge,
     // If the charge wasn't found, requisites that the customer types don't pay it.
     chargeId: charge && address.chargeId,
     isRegistryPayment,
     bill,
-    isFilledIn: Boolean(address.fnsId || (address.fromQR && values.toAccount)),
+    isFilledIn: Boolean(tax || (address.fromQR && values.toAccount)),
     isFps,
     isPayerFixed: Boolean(bill && values.payer),
   }
@@ -190,16 +201,17 @@ export async function fromAddress(start: PaymentStart): Promise<Prefill> {
 }
 
 /** If the list of taxes says that the tax isn't the customer's own, asks whether to pay it for another person. */
-async function askWhoseTax({ address }: PaymentStart, state: RootState) {
+async function askWhoseTax(state: RootState) {
   const settings = selectBudgetSettings(state)
-  if (!address.fnsId || address.isClientInn !== 'false' || !settings?.needCheckClientInn) return
+  const { tax } = selectBudget(state)
+  if (!tax || String(tax.isClientInn) !== 'false' || !settings?.needCheckClientInn) return
   const text = settings.textIfPayForAnotherPerson ?? localize('payments/budget/confirmPayForOther/text')
   const question = { text, confirm: localize('common/yes'), cancel: localize('common/no') }
   if (!(await popupService.askYesOrNo(question))) return
   // Another payment may have been loaded before the customer has answered.
-  if (budgetForm.values().fnsId !== address.fnsId) return
+  if (selectBudget(getState()).tax !== tax) return
   const payer = selectData(dataIds.USER)(state).fio
-  paymentBudgetActions.setFormValues({ payForOther: true, payerInn: address.inn, payer })
+  paymentBudgetActions.setFormValues({ payForOther: true, payerInn: tax.inn, payer })
   if (payer) paymentBudgetActions.fixPayer()
   dropForbiddenStatus()
 }
@@ -221,5 +233,5 @@ export function afterFilling(start: PaymentStart) {
   if (isFps && charge?.realBankCorAcc) setFormValues({ toBranchCorAcc: charge.realBankCorAcc })
   else applyCorrAccount(bank, values, toBranchCorAcc => setFormValues({ toBranchCorAcc }))
   followLoadedKind()
-  if (mayPayForOther) void askWhoseTax(start, state)
+  if (mayPayForOther) void askWhoseTax(state)
 }

@@ -11,6 +11,13 @@ import { amountRules, knownBicRule, nameRules, needed, ownInnRule, rulesOf } fro
 import { innInUse, isOrganisation, isUnifiedTaxKbk, payerStatuses, selectedTagIndicator } from './budgetSelectors'
 import { type BudgetValues, isStatus26, selectBudget } from './budgetSlice'
 
+declare module '@/core/data/dataSlice' {
+  interface DataRecords {
+    /** What the numbers of the budget's accounts look like. */
+    readonly BUDGET_MASKS: readonly { readonly accountMask?: string }[]
+  }
+}
+
 type Values = Partial<BudgetValues>
 
 /** A payment through the Faster Payments System has no choice of VAT. */
@@ -18,6 +25,13 @@ export const selectVatId = (state: RootState): VatId | undefined =>
   selectBudget(state).isFps ? undefined : 'extRubTransferPutVatBudget'
 
 const is = (handler: Rule, message: FormMessage): ValidationRule => ({ handler, message })
+
+/** Any other account would be paid as if it were a tax. */
+function isOfBudget(account: string, state: RootState): boolean {
+  const masks = selectData(dataIds.BUDGET_MASKS)(state)
+  const number = unmaskAccountNumber(account)
+  return masks.length === 0 || masks.some(({ accountMask = '' }) => getRegExp(accountMask)?.test(number))
+}
 
 const periodRules: Readonly<Partial<Record<string, readonly ValidationRule[]>>> = {
   TAXPAYMENT: [
@@ -75,6 +89,10 @@ export function budgetRules(values: Values, state: RootState): FieldValidationRu
       kind
         ? { ...fits(masksOf('accountMask'), 'payments/budget/accountTagValidation'), unmask: unmaskAccountNumber }
         : is(validators.accountNumber, 'payments/budget/invalidAccountNumber'),
+      {
+        ...is(validators.customValidator, 'payments/budget/notBudgetAccount'),
+        func: (account: unknown) => isOfBudget(String(account), state),
+      },
     ],
     toBic: [
       needed('payments/budget/bicValidation'),

@@ -11,6 +11,7 @@ import { type PaymentValues, paymentPageActions } from '@/payments/page/pageStat
 import { paymentPages } from '@/payments/paymentPages'
 import { recipientEvents } from '@/payments/transferCommonActions'
 import { resetVatWithAmount, type VatValues } from '@/payments/vat/vat'
+import type { TaxRecord } from '@/services/taxes/taxesSlice'
 import { transfersState } from '../startingState'
 
 const typedFields = [
@@ -66,6 +67,8 @@ export interface BudgetValues extends PaymentValues, VatValues, Readonly<Record<
 
 /** What the page was opened for. */
 export interface BudgetState extends Fee {
+  /** From the customer's list of taxes. */
+  readonly tax?: TaxRecord
   /** From the state's register or from a scanned code. */
   readonly charge?: ChargeRecord
   readonly chargeId?: string

@@ -2,6 +2,7 @@ import { getStampText } from '@/confirmation/documentStatusHelpers'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts, parseAmount } from '@/core/money'
+import { chargeKinds, documentSteps } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { chargePaid } from '@/documents/charges/chargePaid'
@@ -16,6 +17,7 @@ import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
 import { sourcesThat } from '@/payments/roubles/roubleTransfers'
 import { templateVatText, vatRequisitesText, withVatText } from '@/payments/vat/vat'
+import { navigation } from '@/platform/navigation'
 import { commonData, offerFor, selectOwnInn, showPaidCharges } from '../bankDetails'
 import { setRequisites, setToBic } from './budgetChanges'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
@@ -119,6 +121,13 @@ function documentOf(values: Partial<BudgetValues>, state: RootState) {
 const purposeWith = (vatText: string, { description }: Partial<BudgetValues>, state: RootState) =>
   withVatText(description, vatText, selectPaymentEntry(state, id).isZkuPayment === true)
 
+/** Where a charge or a bill that is still due can be found again. */
+function searchPageOf(state: RootState) {
+  const { bill, charge } = selectBudget(state)
+  if (bill) return '/charges/housing'
+  return charge?.chargeType === chargeKinds.TAXES ? '/charges/taxes/ip' : '/charges/fines/ip'
+}
+
 /** Taxes, duties and fines. */
 export const paymentBudget: PaymentPage<BudgetValues> = {
   id,
@@ -129,6 +138,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   isFps,
   data: [
     ...commonData,
+    dataIds.BUDGET_MASKS,
     dataIds.PAYER_STATUSES,
     dataIds.TAXABLE_PERIODS,
     dataIds.BUDGET_CODES,
@@ -170,6 +180,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   getOffer: (_, state) => offerFor(isFps(state) ? 'toFpsBudget' : 'toBudget', false, state),
 
   path: 'v1/transfers/budget',
+  unpriced: ['toName'],
   docType: DocType.budget,
   errorText: 'payments/budget/paymentError',
   getPaymentData(values, state) {
@@ -192,6 +203,8 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
   getConfirmation(values) {
     const state = getState()
     const consent = isFps(state) ? followConsent(values, state) : undefined
+    const { charge } = selectBudget(state)
+    const notePaid = () => chargePaid({ supplierBillId: charge?.supplierBillId, amount: values.amount })
     const noteDiscount = (answer?: Coded) => {
       if (answer?.outputMessages?.some(({ code }) => code === discountRefused)) paymentBudgetActions.refuseDiscount()
     }
@@ -205,13 +218,17 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
         successTextFail: localize('payments/fps/confirmation/successTextFail'),
       }),
       onSigned: () => {
-        chargePaid({ supplierBillId: selectBudget(state).charge?.supplierBillId, amount: values.amount })
+        // The Faster Payments System may still decline it.
+        if (!isFps(state)) notePaid()
         if (!budgetForm.values().clientInn) budgetForm.change('clientInn', selectOwnInn(state))
       },
       ...consent,
       ...(isChargePayment(state) && {
-        onSuccess() {
+        onSuccess(answer) {
           consent?.onSuccess()
+          const { status = answer?.status } = getState().confirmation.params ?? {}
+          if (status === documentSteps.DECLINED) return navigation.move(searchPageOf(state))
+          if (isFps(state)) notePaid()
           showPaidCharges()
         },
       }),

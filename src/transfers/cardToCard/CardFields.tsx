@@ -21,12 +21,13 @@ import type { CardRecord } from '@/products/productRecords'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { needed } from '../bankDetails'
 import { sourceNumber, targetNumber } from '../cardNumber'
-import { checkTrust, trustedCardAddition } from '../trustedCard'
-import { lacksSourceDigits, lacksTargetDigits } from './cardTransfer'
+import { checkTrust, pickedCardAddition, trustedCardAddition } from '../trustedCard'
+import { lacksSourceDigits, lacksTargetDigits, sensitiveDataOf } from './cardTransfer'
 import { paymentP2P as page } from './paymentP2P'
 import { paymentP2PSelectors as selectors } from './paymentP2PSelectors'
 import { paymentP2PActions as actions, paymentP2PForm as form, type PaymentP2PValues } from './paymentP2PSlice'
 import { pickSource, pickTarget } from './pickCard'
+import { checkPair } from './redirects'
 
 const { fields } = form
 const attachCardForm = declareForm<{ readonly cardName: string }>('AttachCardForm', { keeps: 'visit' })
@@ -105,7 +106,10 @@ export function SourceCardFields() {
           labelText="card/open/selectProductCard"
           headerText="card/open/selectProductCardOld"
           items={sources}
-          onPick={pickSource}
+          onPick={id => {
+            pickSource(id)
+            void checkPair('from')
+          }}
           onClear={actions.clearSource}
         />
       )}
@@ -150,8 +154,10 @@ export function SourceCardFields() {
 export function TargetCardFields() {
   const isTyped = useValue(values => values.cardSwitcher === true)
   const mask = useValue(targetNumber.maskIn)
-  const digits = useValue(targetNumber.plainIn)
   const card = useSelector(selectors.target)
+  const outside = card?.isForeignBank ? card : undefined
+  // The bank knows a picked card's number only once its hidden digits are typed.
+  const digits = useValue((values, state) => (isTyped || outside ? sensitiveDataOf(values, state).toNumber : undefined))
   const targets = useSelector(selectors.targets)
   const lacksDigits = useValue((values, state) => lacksTargetDigits(selectors.target(state), values))
   const status = useSelector(({ payments }) => payments.paymentP2P.trustedRecipientStatus)
@@ -164,7 +170,12 @@ export function TargetCardFields() {
         page={page}
         status={status}
         validFields={['toNumber']}
-        getAddModalData={() => trustedCardAddition('transferP2P', form.values())}
+        cardNumber={outside?.number}
+        getAddModalData={() =>
+          outside
+            ? pickedCardAddition('transferP2P', outside, digits)
+            : trustedCardAddition('transferP2P', form.values())
+        }
       />
       {isTyped ? (
         <InputField
@@ -188,7 +199,10 @@ export function TargetCardFields() {
           items={targets}
           itemsMap={productItemsMap}
           validate={checkTarget}
-          onPick={pickTarget}
+          onPick={id => {
+            pickTarget(id)
+            void checkPair('to')
+          }}
           required
         />
       )}

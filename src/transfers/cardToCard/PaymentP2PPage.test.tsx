@@ -1,7 +1,10 @@
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeAll, expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { startOf } from '@/payments/page/fillPayment'
@@ -9,6 +12,7 @@ import { sendPayment } from '@/payments/page/sendPayment'
 import { routerHistory } from '@/platform/routerHistory'
 import { PaymentP2PPage } from './PaymentP2PPage'
 import { paymentP2P as page } from './paymentP2P'
+import { pickTarget } from './pickCard'
 
 beforeAll(loadAllTexts)
 
@@ -22,4 +26,24 @@ test('open terms close when the page is filled again, and block no other payment
   await screen.findByText('Получены условия перевода', undefined, { timeout: 5000 })
   act(() => routerHistory.push('/?paymentId=824002'))
   await waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+})
+
+test('a picked card of another bank can be trusted once its hidden digits are typed', async () => {
+  await signInAtSandbox()
+  renderPage(<PaymentP2PPage />)
+  await screen.findByLabelText(/CVV/, undefined, { timeout: 5000 })
+  const number = '400000******0002'
+  const list = selectData(dataIds.CARDS)(getState()).map(card =>
+    card.id === 'card-2208' ? { ...card, number, hasNumber: false } : card,
+  )
+  act(() => {
+    updateData(dataIds.CARDS, { list })
+    pickTarget('card-2208')
+  })
+  act(() => page.form.change('toNumber', '000000'))
+  fireEvent.click(await screen.findByText('Добавить в список доверенных', undefined, { timeout: 5000 }))
+  expect(getState().modal.data?.trustedAddition).toMatchObject({
+    requestData: { number: '4000000000000002', productId: 'card-2208' },
+    fieldsInfo: expect.arrayContaining([expect.objectContaining({ value: `Карта клиента: ${number}` })]),
+  })
 })

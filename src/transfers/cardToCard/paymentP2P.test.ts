@@ -13,6 +13,7 @@ import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { paymentP2P as page } from './paymentP2P'
 import { pickSource, pickTarget } from './pickCard'
+import { checkPair } from './redirects'
 import { settleTerms } from './terms/termsFlow'
 import { answerErrors, answersOf, type CardTransferTerms } from './terms/termsQuestions'
 
@@ -66,7 +67,9 @@ test('the favourite card comes with its own expiry, and leaves a typed source al
   updateData(dataIds.USER, { mainProduct: { productId: 'card-0921', entityType: 'card' } })
   updateData(dataIds.CARDS, { list })
 
-  await openPayment(page, '?paymentId=824002')
+  page.actions.clearData()
+  fill({ from: '', cardSwitcherFrom: false })
+  await openPayment(page)
   expect(page.form.values()).toMatchObject({ from: 'card-0921', expiry })
   const { document } = await openPayment(page, template)
   expect(document()).toMatchObject({ from: undefined, fromNumberEncrypted: expect.any(String), currencyIsoCode: 'RUR' })
@@ -92,6 +95,18 @@ test.each([
   choose()
   await send()
   expect([move.mock.calls, terms()]).toEqual([[[address]], null])
+})
+
+test('the other page is offered as soon as the second own card is picked', async () => {
+  await openPayment(page)
+  const ask = vi.spyOn(popupService, 'askYesOrNo').mockResolvedValue(false)
+  pickSource('card-4417')
+  pickTarget('card-2208')
+  await checkPair('to')
+  expect(ask).not.toHaveBeenCalled()
+  pickTarget('card-0921')
+  await checkPair('to')
+  expect([ask.mock.calls.length, page.form.values().to]).toEqual([1, ''])
 })
 
 test('terms are asked once, hold no card data in the state, and when refused send nothing', async () => {

@@ -100,6 +100,8 @@ export const paymentP2P: PaymentPage<PaymentP2PValues> = {
   fromOperation,
   fromAddress,
   getSources: state => (paymentP2PForm.values(state).cardSwitcherFrom ? [] : paymentP2PSelectors.givers(state)),
+  // The number of any card may be typed.
+  getNeeded: () => undefined,
   sourceChoice: 'favourite',
   onFilled() {
     paymentP2PActions.setFormValues.secretly({ expiry: expiryOf(paymentP2PSelectors.source(getState())) })

@@ -22,7 +22,7 @@ const target = (state: RootState) => pickedCards(paymentP2PForm.values(state), s
 export const areOwn = (...pair: readonly (CardRecord | undefined)[]) => pair.every(card => card && !card.isForeignBank)
 
 const offered = (list: readonly CardRecord[], other: CardRecord | undefined) =>
-  list.map(card => ({ ...card, valid: !areOwn(card, other) }))
+  list.map(card => ({ ...card, valid: card.id !== other?.id }))
 
 export const paymentP2PSelectors = {
   givers,

@@ -8,16 +8,14 @@ import { getStringValue } from '@/core/utils/values'
 import { DocType } from '@/documents/documentTypes'
 import { selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import type { FormValues } from '@/forms/state/formSlice'
-import { validateOneField } from '@/forms/validation/validate'
-import { dateMoreThan } from '@/forms/validation/validators'
 import { getDateApiDMY } from '@/i18n/dates/forServer'
-import { localize } from '@/i18n/localize'
 import { maskAccountNumber, unmaskAccountNumber } from '@/i18n/masks/products'
 import { loanFields } from '@/payments/currencyControl/loanFields'
+import { checkRepatriationDate } from '@/payments/currencyControl/repatriationDate'
+import { typedBefore } from '@/payments/page/cameWith'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
-import { popupService } from '@/platform/dialogs/popupService'
 import { textsOf } from '../transferRules'
 import { setBankByBic, setMode } from './banks'
 import { currencyRules } from './currencyRules'
@@ -26,6 +24,7 @@ import {
   abroadFields,
   bankFields,
   intermediaryFields,
+  ownerFields,
   type PaymentCurrencyValues,
   paymentCurrencyActions,
   paymentCurrencyForm,
@@ -41,6 +40,7 @@ function formOf(model: FormValues): PaymentPrefill<PaymentCurrencyValues>['form'
   const isInternal = model.internalPayment === true
   return {
     ...texts,
+    typed: typedBefore(texts, ownerFields),
     ...(isInternal && { ...textsOf({}, intermediaryFields), toNumber: maskAccountNumber(texts.toNumber) }),
     ...(Array.isArray(model.loanPayments) && { loanPayments: model.loanPayments }),
     internalPaymentSwitcher: isInternal,
@@ -128,6 +128,7 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
   getOffer,
 
   path: 'v1/transfers/currency',
+  unpriced: ['ground', 'toName'],
   docType: DocType.currency,
   errorText: 'payments/currency/paymentError',
   getPaymentData(values, state) {
@@ -145,13 +146,5 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
     return isReady ? documentOf(values, state) : undefined
   },
   getCommission: ({ payments }) => payments.paymentCurrency.commission,
-  // No field shows the date from a template, so an alert has to tell that it is wrong.
-  mayPay({ exchangeRepatriationDate }) {
-    if (validateOneField({ handler: dateMoreThan, date: new Date() }, exchangeRepatriationDate) === undefined)
-      return true
-    const title = localize(paymentCurrency.title)
-    const text = localize('transactions/typeDateInFuture')
-    void popupService.showAlert({ iconType: 'error', title, text })
-    return false
-  },
+  mayPay: ({ exchangeRepatriationDate: day }) => checkRepatriationDate(day, paymentCurrency.title),
 }

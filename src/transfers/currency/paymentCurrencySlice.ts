@@ -114,8 +114,11 @@ form.handleRecord(paymentCurrencyActions.setInternalPaymentSwitcher, record => (
 form.handleChange('mediaBankSwitcher', () => noIntermediary)
 form.handleChange('chargesType', ({ chargesType }) => (chargesType === 'OUR' ? {} : { chargesFrom: '' }))
 
+/** Who the receiver is, whatever their account. */
+export const ownerFields = ['toName', 'toInn', 'toCountryCode', 'toPlace', 'toAddress'] as const
+
 const companions = {
-  toNumber: ['toName', 'toInn', 'toCountryCode', 'toPlace', 'toAddress', 'toBranchBic'],
+  toNumber: [...ownerFields, 'toBranchBic'],
   toBranchBic: ['toBranchName', 'toBranchCountryCode', 'toBranchPlace', 'toBranchAddress'],
   mediaBankBIC: ['mediaBankName', 'mediaBankCountryCode', 'mediaBankPlace', 'mediaBankAddress'],
 } as const

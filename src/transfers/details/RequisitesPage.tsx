@@ -12,13 +12,20 @@ import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { ReceiptScanButton } from '@/payments/qr/QrScanButton'
 import { CommissionLine, RoubleAmountField, SourceField } from '@/payments/roubles/roubleFields'
+import { FoldedRequisites } from '@/payments/steps/FoldedRequisites'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { VatSelector } from '@/payments/vat/VatSelector'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
 import { accountMask, findBank, selectBanks } from '../bankDetails'
 import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
 import { accountOf, lookUpRecipient, pickBank, recipientView, typeBic } from './recipient'
-import { type RequisitesPage as Page, paymentIndividual, paymentLegal, paymentPrivate } from './requisitesPages'
+import {
+  beginsWithPurpose,
+  type RequisitesPage as Page,
+  paymentIndividual,
+  paymentLegal,
+  paymentPrivate,
+} from './requisitesPages'
 
 interface OfPage {
   readonly page: Page
@@ -84,151 +91,256 @@ function CorrAccountField({ page }: OfPage) {
   )
 }
 
-function RecipientStep({ page }: OfPage) {
-  const { kind, form } = page
-  const { isRecipientParamsVisible, isRecipientInnReadOnly } = useView(page)
+/** Asks whose account it is, however it was entered. */
+function useLookup(page: Page) {
   const account = useSelector(state => accountOf(page, state))
-  const isOfBill = useBill(page) !== undefined
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each account, however it was entered
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for each account
   useEffect(() => void lookUpRecipient(page), [page, account])
+}
 
+function InnField({ page: { kind, form }, page }: OfPage) {
+  const { isRecipientParamsVisible, isRecipientInnReadOnly } = useView(page)
+  return (
+    <InputField
+      name={form.fields.toInn}
+      labelText="payments/receiverInn2"
+      placeholderText="payments/typeReceiverInn"
+      mask={maskTemplates.inn12}
+      hasClear
+      {...(kind.isBusiness
+        ? { required: true }
+        : {
+            visible: isRecipientParamsVisible,
+            readOnly: isRecipientInnReadOnly,
+          })}
+    />
+  )
+}
+
+const BillPayerField = ({ page }: OfPage) => (
+  <InputField
+    name={page.form.fields.payer}
+    labelText="payments/individual/payer"
+    placeholderText="payments/individual/typePayer"
+    maxLength={160}
+    normalizer={unifiedFormat}
+    visible={useBill(page) !== undefined}
+    required
+  />
+)
+
+function RecipientStep({ page }: OfPage) {
+  useLookup(page)
   return (
     <>
-      {kind.key !== 'private' && !isOfBill && <ReceiptScanButton kind={kind.key} />}
-      <InputField
-        name={form.fields.toInn}
-        labelText="payments/receiverInn2"
-        placeholderText="payments/typeReceiverInn"
-        mask={maskTemplates.inn12}
-        hasClear
-        {...(kind.isBusiness
-          ? { required: true }
-          : {
-              visible: isRecipientParamsVisible,
-              readOnly: isRecipientInnReadOnly,
-            })}
-      />
-      <InputField
-        name={form.fields.payer}
-        labelText="payments/individual/payer"
-        placeholderText="payments/individual/typePayer"
-        maxLength={160}
-        normalizer={unifiedFormat}
-        visible={isOfBill}
-        required
-      />
+      {page.kind.key !== 'private' && <ReceiptScanButton kind={page.kind.key} />}
+      <InnField page={page} />
       <AccountField page={page} />
       <BankField page={page} step={1} />
     </>
   )
 }
 
-function PaymentStep({ page }: OfPage) {
-  const { kind, form, vatId } = page
-  const { fields } = form
-  const { commonTransfer: settings, tarvikbankConfig } = useSelector(selectData(dataIds.CONFIGS))
-  const { isBankFieldsVisible, isRecipientParamsVisible, isRecipientInnReadOnly, hasOneBranch } = useView(page)
+const useSettings = () => useSelector(selectData(dataIds.CONFIGS))
+
+function useTextFilter() {
+  return useSettings().tarvikbankConfig?.changeQuotes ? customUnifiedFormat : unifiedFormat
+}
+
+function NameField({ page }: OfPage) {
+  const { kind, form } = page
+  const { isRecipientParamsVisible, isRecipientNameReadOnly } = useView(page)
+  const isOfBill = useBill(page) !== undefined
+  const hint = useSettings().commonTransfer?.hintInFioRecipientFieldIndividual
+  return (
+    <InputField
+      name={form.fields[kind.nameField]}
+      labelText={kind.texts.name}
+      {...(kind.key === 'legal' ? { placeholderText: 'payments/legal/typeReceiver' } : { placeholder: hint })}
+      maxLength={160}
+      normalizer={useTextFilter()}
+      visible={isRecipientParamsVisible}
+      readOnly={kind.key !== 'legal' && (isOfBill || isRecipientNameReadOnly)}
+      hasClear
+      required
+    />
+  )
+}
+
+const KppField = ({ page }: OfPage) => (
+  <InputField
+    name={page.form.fields.kpp}
+    labelText="payments/legal/receiverKpp"
+    placeholderText="payments/legal/typeReceiverKpp"
+    mask={maskTemplates.kpp}
+    normalizer={upperCase}
+    visible={page.kind.key === 'legal'}
+    readOnly={useBill(page) !== undefined}
+    hasClear
+  />
+)
+
+const PayerFields = ({ page }: OfPage) => (
+  <>
+    <SourceField page={page} />
+    <PayerInnField
+      page={page}
+      name={page.form.fields.payerInn}
+      labelText={page.kind.texts.payerInn}
+      {...(page.kind.isBusiness && { readOnly: false })}
+    />
+  </>
+)
+
+function BicField({ page }: OfPage) {
+  const { kind, form } = page
+  const { isBankFieldsVisible, hasOneBranch } = useView(page)
+  const isOfBill = useBill(page) !== undefined
+  return (
+    <InputField
+      name={form.fields.bic}
+      labelText={kind.texts.bic}
+      placeholderText={kind.texts.typeBic}
+      mask={maskTemplates.bic}
+      visible={isBankFieldsVisible}
+      readOnly={kind.isBusiness && (isOfBill || hasOneBranch)}
+      onChangeValue={bic => typeBic(page, bic)}
+      hasClear
+      required
+    />
+  )
+}
+
+const SumFields = ({ page }: OfPage) => (
+  <>
+    <RoubleAmountField page={page} labelText={page.kind.texts.amount} />
+    <CommissionLine page={page} />
+  </>
+)
+
+function HousingFields({ page }: OfPage) {
+  const { id, form, vatId } = page
   const bill = useBill(page)
-  const isOfBill = bill !== undefined
+  return useView(page).isBankFieldsVisible && <ZkuPaymentFields pageId={id} form={form} vatId={vatId} bill={bill} />
+}
+
+function VatField({ page: { kind, form, vatId } }: OfPage) {
+  const settings = useSettings().commonTransfer
+  return (
+    <VatSelector
+      form={form}
+      vatId={vatId}
+      {...(kind.isBusiness && {
+        withManual: settings?.[`manualVat${kind.word}`],
+        manualTip: settings?.[`tipManualVat${kind.word}`],
+        needsAmount: true,
+        showsSum: true,
+      })}
+    />
+  )
+}
+
+function PurposeField({ page }: OfPage) {
+  const filter = useTextFilter()
+  return (
+    <InputField
+      name={page.form.fields.description}
+      labelText="payments/description"
+      placeholderText="payments/typeDescription"
+      normalizer={page.kind.isBusiness ? filter : customUnifiedFormat}
+      readOnly={useBill(page) !== undefined}
+      multiline
+      hasClear
+      required
+    />
+  )
+}
+
+function PaymentStep({ page }: OfPage) {
   // A template shows both steps at once: the whole recipient first, and no field twice.
   const isWhole = Boolean(useTemplateId(page))
   // A template keeps the bank's name, BIC and account together, so the recipient's names come after them.
-  const endsWithNames = isWhole || !kind.isBusiness
-  const filter = tarvikbankConfig?.changeQuotes ? customUnifiedFormat : unifiedFormat
-
+  const endsWithNames = isWhole || !page.kind.isBusiness
   const names = (
     <>
-      <InputField
-        name={fields[kind.nameField]}
-        labelText={kind.texts.name}
-        {...(kind.key === 'legal'
-          ? { placeholderText: 'payments/legal/typeReceiver' }
-          : { placeholder: settings?.hintInFioRecipientFieldIndividual })}
-        maxLength={160}
-        normalizer={filter}
-        visible={isRecipientParamsVisible}
-        readOnly={kind.key === 'individual' && (isOfBill || isRecipientInnReadOnly)}
-        hasClear
-        required
-      />
-      <InputField
-        name={fields.kpp}
-        labelText="payments/legal/receiverKpp"
-        placeholderText="payments/legal/typeReceiverKpp"
-        mask={maskTemplates.kpp}
-        normalizer={upperCase}
-        visible={kind.key === 'legal'}
-        readOnly={isOfBill}
-        hasClear
-      />
-    </>
-  )
-  const payer = (
-    <>
-      <SourceField page={page} />
-      <PayerInnField
-        page={page}
-        name={fields.payerInn}
-        labelText={kind.texts.payerInn}
-        {...(kind.isBusiness && { readOnly: false })}
-      />
+      <NameField page={page} />
+      <KppField page={page} />
     </>
   )
   return (
     <>
-      {!isWhole && payer}
+      {!isWhole && <PayerFields page={page} />}
       {!endsWithNames && names}
       {!isWhole && <AccountField page={page} />}
-      <InputField
-        name={fields.bic}
-        labelText={kind.texts.bic}
-        placeholderText={kind.texts.typeBic}
-        mask={maskTemplates.bic}
-        visible={isBankFieldsVisible}
-        readOnly={kind.isBusiness && (isOfBill || hasOneBranch)}
-        onChangeValue={bic => typeBic(page, bic)}
-        hasClear
-        required
-      />
+      <BicField page={page} />
       {!isWhole && <BankField page={page} step={2} />}
       <CorrAccountField page={page} />
       {endsWithNames && names}
-      {isWhole && payer}
-      <RoubleAmountField page={page} labelText={kind.texts.amount} />
-      <CommissionLine page={page} />
-      {isBankFieldsVisible && <ZkuPaymentFields pageId={page.id} form={form} vatId={vatId} bill={bill} />}
-      <VatSelector
-        form={form}
-        vatId={vatId}
-        {...(kind.isBusiness && {
-          withManual: settings?.[`manualVat${kind.word}`],
-          manualTip: settings?.[`tipManualVat${kind.word}`],
-          needsAmount: true,
-          showsSum: true,
-        })}
-      />
-      <InputField
-        name={fields.description}
-        labelText="payments/description"
-        placeholderText="payments/typeDescription"
-        normalizer={kind.isBusiness ? filter : customUnifiedFormat}
-        readOnly={isOfBill}
-        multiline
-        hasClear
-        required
-      />
+      {isWhole && <PayerFields page={page} />}
+      <SumFields page={page} />
+      <HousingFields page={page} />
+      <VatField page={page} />
+      <PurposeField page={page} />
+    </>
+  )
+}
+
+const decided: ReadonlySet<string> = new Set([
+  'fio',
+  'orgName',
+  'description',
+  'amount',
+  'payer',
+  'from',
+  'VatType',
+  'offerSwitcher',
+])
+
+/** The requisites came with a bill or a receipt, so the form begins with whom, what for and how much. */
+function FilledFields({ page }: OfPage) {
+  useLookup(page)
+  const { account, toBranchName } = useSelector(state => page.form.values(state))
+  return (
+    <>
+      <NameField page={page} />
+      <PurposeField page={page} />
+      <SumFields page={page} />
+      <BillPayerField page={page} />
+      <SourceField page={page} />
+      <VatField page={page} />
+      <FoldedRequisites form={page.form.name} outside={decided} payee={[account, toBranchName]}>
+        <InnField page={page} />
+        <KppField page={page} />
+        <AccountField page={page} />
+        <BicField page={page} />
+        <BankField page={page} step={1} />
+        <CorrAccountField page={page} />
+        <HousingFields page={page} />
+        <PayerInnField
+          page={page}
+          name={page.form.fields.payerInn}
+          labelText={page.kind.texts.payerInn}
+          readOnly={false}
+        />
+      </FoldedRequisites>
     </>
   )
 }
 
 const pageOf =
   (page: Page) =>
-  ({ embedding }: PaymentPageProps) => (
-    <PaymentPageBase page={page} embedding={embedding}>
-      <RecipientStep page={page} />
-      <PaymentStep page={page} />
-    </PaymentPageBase>
-  )
+  ({ embedding }: PaymentPageProps) => {
+    const isFilledIn = useSelector(state => beginsWithPurpose(page, state))
+    return (
+      <PaymentPageBase page={page} embedding={embedding}>
+        {isFilledIn ? (
+          <FilledFields page={page} />
+        ) : (
+          [<RecipientStep key="recipient" page={page} />, <PaymentStep key="payment" page={page} />]
+        )}
+      </PaymentPageBase>
+    )
+  }
 
 export const PaymentPrivatePage = pageOf(paymentPrivate)
 export const PaymentIndividualPage = pageOf(paymentIndividual)

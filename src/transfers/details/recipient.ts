@@ -42,23 +42,31 @@ function offeredBranches(page: Requisites, state: RootState) {
 
 /** Which of the recipient's fields are shown, and which can't be changed. */
 export function recipientView(page: Requisites, state: RootState) {
-  const { internalPaymentSwitcher: isInternal = false, toBranchName, isInnFromApi = false } = page.form.values(state)
+  const {
+    internalPaymentSwitcher: isInternal = false,
+    toBranchName,
+    bic,
+    isInnFromApi = false,
+  } = page.form.values(state)
   const isOn = isLookupOn(page, state)
   const found = foundRecipients(page, state)
   const branches = offeredBranches(page, state)
-  const isKnown = isOn && isInternal && Boolean(found?.length) && branches.length > 0
+  const isKnown = isOn && isInternal && isInnFromApi && Boolean(found?.length) && branches.length > 0
   return {
     isBankFieldsVisible: !isOn || found !== undefined,
     isRecipientParamsVisible:
       !isOn || (found !== undefined && found.length < 2) || Boolean(toBranchName) || !isInternal,
-    isRecipientInnReadOnly: isKnown && isInnFromApi,
+    isRecipientInnReadOnly: isKnown,
+    isRecipientNameReadOnly: isKnown && Boolean(recipientAt(page, bic, state)?.name),
     hasOneBranch: isInternal && branches.length === 1,
   }
 }
 
-const recipientValues = ({ kind }: Requisites, { name, inn = '', checkDataId = '' }: RecipientInfo): Values => ({
+const recipientValues = ({ kind, form }: Requisites, { name, inn = '', checkDataId = '' }: RecipientInfo): Values => ({
   ...(name && { [kind.nameField]: name }),
   toInn: inn,
+  // It belongs to the organisation with the former INN.
+  ...(kind.key === 'legal' && form.values().toInn !== inn && { kpp: '' }),
   checkDataId,
   isInnFromApi: true,
 })
@@ -73,10 +81,12 @@ function withoutHolder({ kind }: Requisites, values: Values): Values {
   }
 }
 
-/** Whether the bank has said that none of its branches has the account. */
-function isUnknownToBank(page: Requisites, state: RootState): boolean {
+/** Whether the bank has said that the chosen branch of its own doesn't have the account. */
+export function isUnknownAtBranch(page: Requisites, state: RootState): boolean {
   const { hasLookupFailed, isFromQRCode } = page.selectRecord(state)
-  return isLookupOn(page, state) && !hasLookupFailed && !isFromQRCode && foundRecipients(page, state)?.length === 0
+  const { bic } = page.form.values(state)
+  if (!findBranch(bic, state) || !isLookupOn(page, state) || hasLookupFailed || isFromQRCode) return false
+  return foundRecipients(page, state)?.every(recipient => recipient.bic && recipient.bic !== bic) === true
 }
 
 /** Switches between transfers within the bank and outside. Clears a source that may not pay in the new mode. */
@@ -98,8 +108,7 @@ export function setBic(page: Requisites, bic: string) {
   const kept = bic === former ? toBranchCorAcc : undefined
   const recipient = recipientAt(page, bic, state)
   const isHalfTyped = bic.length > 0 && bic.length < 9
-  const isInternal = branch !== undefined && !isUnknownToBank(page, state)
-  setMode(page, isHalfTyped ? internalPaymentSwitcher : isInternal, {
+  setMode(page, isHalfTyped ? internalPaymentSwitcher : branch !== undefined, {
     bic,
     toBranchName: (branch ?? bank)?.name ?? '',
     toBranchCorAcc: (branch ? branch.corrAccount : bank && resolveCorrAccount(bank, kept)) ?? '',

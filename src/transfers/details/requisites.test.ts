@@ -185,6 +185,43 @@ test('a housing bill makes the purpose, and an embedded page keeps its source', 
   expect(documentOf(paymentLegal)).not.toHaveProperty('utilityBillsPayDocId')
 })
 
+test('a slip in the account costs nothing, and another account keeps only whom a template pays', async () => {
+  await open(paymentLegal, '?templateId=700003')
+  const { account = '' } = paymentLegal.form.values()
+  const saved = documentOf(paymentLegal)
+  for (const text of [account.slice(0, -1), account.slice(0, -2), account.slice(0, -1), account])
+    await typeAccount(paymentLegal, text)
+  expect(documentOf(paymentLegal)).toEqual(saved)
+
+  await typeAccount(paymentLegal, stranger)
+  const { orgName, toInn, kpp } = saved as Partial<Record<string, string>>
+  expect(documentOf(paymentLegal)).toMatchObject({ orgName, toInn, kpp, bic: '', toBranchName: '' })
+  await typeAccount(paymentLegal, olga)
+  expect(documentOf(paymentLegal)).toMatchObject({ orgName: 'Ольга Петровна В.', kpp: '', bic: '040000101' })
+})
+
+test('an account that the bank doesn’t have is wrong only at the bank’s own branches', async () => {
+  await open(paymentPrivate)
+  await typeAccount(paymentPrivate, stranger)
+  const errorAt = (bic: string) => {
+    setBic(paymentPrivate, bic)
+    return errorsOf(paymentPrivate).account
+  }
+  expect(['040000101', '044525225'].map(errorAt)).toEqual(['payments/receiverAccountUnknown', undefined])
+  await typeAccount(paymentPrivate, olga)
+  expect(['040000101', '040000102'].map(errorAt)).toEqual([undefined, 'payments/receiverAccountUnknown'])
+})
+
+test('a template whose repatriation date has passed isn’t paid', async () => {
+  const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  await open(paymentPrivate, '?templateId=700001')
+  const mayPay = (exchangeRepatriationDate: string) =>
+    paymentPrivate.mayPay?.({ ...paymentPrivate.form.values(), exchangeRepatriationDate })
+  alert.mockClear()
+  expect([await mayPay('2020-01-31'), await mayPay('2099-01-31'), await mayPay('')]).toEqual([false, true, true])
+  expect(alert).toHaveBeenCalledOnce()
+})
+
 test('the customer is told of a correspondent account only if it was replaced', async () => {
   await open(paymentPrivate)
   const alert = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)

@@ -12,6 +12,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { loanFields } from '@/payments/currencyControl/loanFields'
+import { checkRepatriationDate } from '@/payments/currencyControl/repatriationDate'
 import { billFields } from '@/payments/housing/housingCharge'
 import { selectPaymentEntry } from '@/payments/page/pageEntrySlice'
 import type { PaymentPage } from '@/payments/page/paymentPage'
@@ -43,7 +44,7 @@ import {
   selectOwnInn,
   showPaidCharges,
 } from '../bankDetails'
-import { foundRecipients, recipientAt, setBic } from './recipient'
+import { foundRecipients, isUnknownAtBranch, recipientAt, setBic } from './recipient'
 import { type RequisitesKind, requisitesKinds } from './requisitesKinds'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './requisitesPrefill'
 import { declareRequisites, type Requisites, type RequisitesValues } from './requisitesSlice'
@@ -52,7 +53,8 @@ type Values = Partial<RequisitesValues>
 
 const selectSettings = (state: RootState) => selectData(dataIds.CONFIGS)(state).commonTransfer ?? {}
 
-function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, state: RootState) {
+function getRules(page: Requisites, values: Values, state: RootState) {
+  const { kind, vatId, selectRecord } = page
   // A text that isn't a key is shown as it is.
   const bankMessage = selectSettings(state).errorMsgFioRecipientFieldIndividual
   const nameEmpty = kind.nameEmpty ?? (bankMessage ? (bankMessage as TextKey) : undefined)
@@ -62,6 +64,11 @@ function getRules({ kind, vatId, selectRecord }: Requisites, values: Values, sta
     account: [
       needed('payments/receiverAccountEmpty'),
       { handler: validators.accountNumber, message: 'payments/receiverAccountInvalid' },
+      {
+        handler: isUnknownAtBranch(page, state) && validators.customValidator,
+        func: () => false,
+        message: 'payments/receiverAccountUnknown',
+      },
     ],
     toInn: kind.innRules,
     kpp: [{ handler: validators.kpp, message: 'payments/legal/receiverKppInvalid' }],
@@ -143,6 +150,10 @@ async function offerBudgetForm(page: RequisitesPage, values: Values) {
   navigation.move(addressOf('/paymentBudget', payment))
 }
 
+/** Whether a bill or a receipt has filled in the form. It then begins with what is paid for, and has no steps. */
+export const beginsWithPurpose = ({ selectRecord }: Requisites, state: RootState): boolean =>
+  Boolean(selectRecord(state).bill || selectRecord(state).isFilledIn)
+
 export type RequisitesPage = PaymentPage<RequisitesValues> & Requisites
 
 function definePage(kind: RequisitesKind): RequisitesPage {
@@ -177,6 +188,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     getSources: state => page.selectSources(form.values(state).internalPaymentSwitcher, state),
 
     steps: [{ name: 'selectType', fields: ['toInn', 'payer', 'account', 'toBranchName'] }, { name: 'selectSource' }],
+    hasNoSteps: state => beginsWithPurpose(page, state),
     savesOnWideOnly: true,
     getRules: (values, state) => getRules(page, values, state),
     getTrustedRecipientType({ internalPaymentSwitcher }, state) {
@@ -188,6 +200,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
 
     path: `v1/transfers/${key}`,
+    unpriced: kind.isBusiness ? ['orgName'] : ['fio'],
     docType: kind.docType,
     errorText: `payments/${key}/paymentError`,
     getPaymentData(values, state) {
@@ -219,6 +232,8 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     getCommission: state => selectRecord(state).commission,
     async mayPay(values) {
       if (hasWrongUip(definition, values)) return false
+      if (kind.hasCurrencyControl && !checkRepatriationDate(values.exchangeRepatriationDate, definition.title))
+        return false
       if (values.internalPaymentSwitcher || !isBudgetAccount(values.account, getState())) return true
       await offerBudgetForm(definition, values)
       return false

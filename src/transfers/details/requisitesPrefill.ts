@@ -7,6 +7,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import type { FormValues } from '@/forms/state/formSlice'
 import { maskAccountNumber } from '@/i18n/masks/products'
 import { billValues, readHousingCharge } from '@/payments/housing/housingBill'
+import { typedBefore } from '@/payments/page/cameWith'
 import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentStart } from '@/payments/page/paymentPage'
@@ -35,6 +36,10 @@ declare module '@/documents/operationRecords' {
 }
 
 type Prefill = PaymentPrefill<RequisitesValues>
+
+/** The bank itself names the holders of its accounts. */
+const typedFor = ({ kind }: Requisites, values: FormValues, state: RootState) =>
+  findBranch(getStringValue(values.bic), state) ? {} : typedBefore(values, [kind.nameField, 'toInn', 'kpp'])
 
 /** Completes the values: the bank's data come from the directory, and a source that can't pay there is dropped. */
 function prefillOf(page: Requisites, values: FormValues, record: Partial<RequisitesState>, state: RootState): Prefill {
@@ -66,7 +71,8 @@ export function fromTemplate(page: Requisites, template: TransferTemplate, state
     branchNameChanged: isRenamed(model.toBranchName, toBranchNameNew),
     incomeTypeId: model.incomeTypeId ?? incomeTypeIdOf(model.incomeTypeCode, state),
   }
-  return prefillOf(page, values, { isUtilityBill: 'utilityBillsPayDocId' in model }, state)
+  const record = { isUtilityBill: 'utilityBillsPayDocId' in model }
+  return prefillOf(page, { ...values, typed: typedFor(page, values, state) }, record, state)
 }
 
 export function fromOperation(page: Requisites, operation: OperationDocument, state: RootState): Prefill {
@@ -85,7 +91,8 @@ export function fromOperation(page: Requisites, operation: OperationDocument, st
     ...(page.kind.isBusiness && { uip: operation.uip }),
     ...(page.kind.key === 'legal' && { kpp: operation.toKpp }),
   }
-  return prefillOf(page, values, { isUtilityBill: operation.isUtilityBill }, state)
+  const record = { isUtilityBill: operation.isUtilityBill }
+  return prefillOf(page, { ...values, typed: typedFor(page, values, state) }, record, state)
 }
 
 export async function fromAddress(page: Requisites, start: PaymentStart): Promise<Prefill> {
@@ -107,7 +114,12 @@ export async function fromAddress(page: Requisites, start: PaymentStart): Promis
     ...(bill && payee && billValues(bill, payee, getMaxDescriptionLength(vatId, {}, state), state)),
     ...(from && { from }),
   }
-  return prefillOf(page, values, { bill, isFromQRCode: kind.key === 'legal' && Boolean(qrCode) }, state)
+  const record = {
+    bill,
+    isFilledIn: Boolean(fromQR && 'account' in values && values.account),
+    isFromQRCode: kind.key === 'legal' && Boolean(qrCode),
+  }
+  return prefillOf(page, values, record, state)
 }
 
 export async function afterFilling(page: Requisites, { type }: PaymentStart) {

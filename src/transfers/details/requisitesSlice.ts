@@ -54,6 +54,8 @@ export interface RequisitesState extends Fee {
   readonly bill?: HousingCharge
   /** The template or the past operation has paid a bill. */
   readonly isUtilityBill?: boolean
+  /** A scanned receipt has filled in the recipient. */
+  readonly isFilledIn?: boolean
   /** The requisites come from a code and are not looked up. */
   readonly isFromQRCode?: boolean
 }

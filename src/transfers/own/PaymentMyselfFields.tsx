@@ -14,7 +14,8 @@ import { check } from '@/forms/validation/check'
 import { amount as isAmount, required } from '@/forms/validation/validators'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { getProductBalance } from '@/products/helpers/productTexts'
-import { productItemsMap, sourceItemsMap } from '@/products/pickers/itemsMaps'
+import { productItemsMap } from '@/products/pickers/itemsMaps'
+import { SourcePicker } from '@/products/pickers/SourcePicker'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { checkRate, forgetRate } from './exchangeRate'
 import { PaymentMyselfCost, RateFailure } from './PaymentMyselfCost'
@@ -70,7 +71,7 @@ export function PaymentMyselfFields() {
 
   return (
     <>
-      <ProductPicker
+      <SourcePicker
         name={fields.from}
         pickerId={PICKER_NAME.MYSELF_SOURCE}
         labelText="payments/sourceNew"
@@ -78,9 +79,8 @@ export function PaymentMyselfFields() {
         headerText="payments/fromCard"
         emptyText="payments/noSources"
         items={sources}
-        itemsMap={sourceItemsMap}
         validate={checkSource}
-        onPick={pickSource}
+        onPick={id => pickSource(id, source)}
         onClear={paymentMyselfActions.clearSource}
         required
       />
@@ -94,7 +94,7 @@ export function PaymentMyselfFields() {
         items={targets}
         itemsMap={productItemsMap}
         validate={checkTarget}
-        onPick={pickTarget}
+        onPick={id => pickTarget(id, target)}
         onClear={() => paymentMyselfActions.clearTarget(source?.currencyIsoCode ?? '')}
         required
       />

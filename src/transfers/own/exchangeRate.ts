@@ -34,7 +34,7 @@ function pairNow(): Pair | undefined {
 }
 
 /** Asks for the bank's current exchange rate between the chosen products. */
-export const checkRate = () => rate.ask(pairNow())
+export const checkRate = () => void rate.ask(pairNow())
 
 export const forgetRate = rate.cancel
 

@@ -11,7 +11,8 @@ import { paymentMyself } from './paymentMyself'
 import { paymentMyselfSelectors } from './paymentMyselfSelectors'
 import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
 import { fromAddress } from './paymentMyselfStart'
-import { pickTarget } from './pickProduct'
+import { findOwnProduct } from './paymentMyselfSums'
+import { pickSource, pickTarget } from './pickProduct'
 
 beforeAll(async () => {
   plugTestPorts()
@@ -70,6 +71,25 @@ test('each side offers what suits the other, once, and marks what doesn’t', ()
     ['current', false],
     ['card', true],
   ])
+})
+
+test('two products can change places, and one alone needs a second', () => {
+  updateData(dataIds.DEPOSITS, { list: [] })
+  updateData(dataIds.ACCOUNTS, { list: [current] })
+  updateData(dataIds.CARDS, { list: [card] })
+  choose({ from: 'current', to: 'card' })
+  expect(paymentMyselfSelectors.sources(getState()).map(({ valid }) => valid)).toEqual([true, true])
+  expect(ids(paymentMyself.getSources(getState()))).toEqual(['current'])
+  paymentMyselfForm.change('from', 'card')
+  pickSource('card', findOwnProduct(getState(), 'current'))
+  expect(paymentMyselfForm.values(getState())).toMatchObject({ from: 'card', to: 'current' })
+
+  const needed = () => paymentMyself.getNeeded?.(getState())
+  expect(needed()).toBeUndefined()
+  updateData(dataIds.ACCOUNTS, { list: [] })
+  expect(needed()).toBe('second')
+  updateData(dataIds.CARDS, { list: [] })
+  expect(needed()).toBe('source')
 })
 
 test('cards of one account can’t be source and target together', () => {

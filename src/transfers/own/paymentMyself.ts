@@ -63,7 +63,9 @@ function getSources(state: RootState) {
   const target = selectTarget(state)
   const keepsSum = ({ currencyIsoCode }: OwnProduct) =>
     !amount || !amountCurrency || [currencyIsoCode, target?.currencyIsoCode].includes(String(amountCurrency))
-  return paymentMyselfSelectors.sources(state).filter(source => source.valid && keepsSum(source))
+  return paymentMyselfSelectors
+    .sources(state)
+    .filter(source => source.valid && source.id !== target?.id && keepsSum(source))
 }
 
 function getOffer(values: Partial<PaymentMyselfValues>, state: RootState): Offer | undefined {
@@ -115,6 +117,12 @@ export const paymentMyself: PaymentPage<PaymentMyselfValues, PaymentMyselfDocume
   fromAddress,
   onFilled: checkRate,
   getSources,
+  getNeeded: state =>
+    paymentMyselfSelectors.givers(state).length === 0
+      ? 'source'
+      : paymentMyselfSelectors.hasPair(state)
+        ? undefined
+        : 'second',
   getPaymentData,
   getTemplateData: (values, state) => ({
     from: values.from,

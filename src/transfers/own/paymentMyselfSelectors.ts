@@ -33,15 +33,19 @@ const eligible = (products: readonly OwnProduct[], isAllowed: typeof canGive): r
     'id',
   )
 
-/** If there are only two products, both are offered, so that the customer sees why one of them isn't possible. */
+/**
+ * If there are only two products, both are offered. The one on the other side can be picked if the two may change
+ * places.
+ */
 const offered = (
   products: readonly OwnProduct[],
+  own: OwnProduct | undefined,
   other: OwnProduct | undefined,
-  isValid: (product: OwnProduct) => boolean,
+  isValid: (product: OwnProduct, partner: OwnProduct | undefined) => boolean,
 ): readonly OfferedProduct[] =>
   products
     .filter(product => products.length <= 2 || !other || !haveSameAccount(product, other))
-    .map(product => ({ ...product, valid: isValid(product) }))
+    .map(product => ({ ...product, valid: isValid(product, (product.id === other?.id && own) || other) }))
 
 const givers = createSelector([selectOwnProducts], products => favouriteFirst(eligible(products, canGive)))
 const takers = createSelector([selectOwnProducts], products => eligible(products, canTake))
@@ -64,11 +68,15 @@ export const paymentMyselfSelectors = {
   /** All products that can be the source, or the target, whatever is chosen on the other side. */
   givers,
   takers,
-  sources: createSelector([givers, selectTarget], (products, other) =>
-    offered(products, other, product => !faultOfPair(product, other)),
+  sources: createSelector([givers, selectSource, selectTarget], (products, source, target) =>
+    offered(products, source, target, (product, partner) => !faultOfPair(product, partner)),
   ),
-  targets: createSelector([takers, selectSource], (products, other) =>
-    offered(products, other, product => !faultOfPair(other, product)),
+  targets: createSelector([takers, selectSource, selectTarget], (products, source, target) =>
+    offered(products, target, source, (product, partner) => !faultOfPair(partner, product)),
+  ),
+  /** False if the customer lacks a second product, so that no choice makes a transfer possible. */
+  hasPair: createSelector([givers, takers], (sources, targets) =>
+    sources.some(source => targets.some(target => !faultOfPair(source, target))),
   ),
   /** Why the chosen transfer can't be made, or "" if it can. */
   error,

@@ -7,7 +7,13 @@ import { findOwnProduct } from './paymentMyselfSums'
 const sideOf = (product: OwnProduct | undefined) =>
   product && { id: product.id, currencyIsoCode: product.currencyIsoCode }
 
-export function pickSource(id: string | number) {
+/** Of two products, the one on the other side may be picked: then they change places. */
+function changePlaces(side: 'from' | 'to', id: string | number, former: OwnProduct | undefined) {
+  if (former && former.id !== id && paymentMyselfForm.values()[side] === id) paymentMyselfForm.change(side, former.id)
+}
+
+export function pickSource(id: string | number, former?: OwnProduct) {
+  changePlaces('to', id, former)
   const state = getState()
   const values = paymentMyselfForm.values(state)
   const source = findOwnProduct(state, id)
@@ -20,7 +26,8 @@ export function pickSource(id: string | number) {
 }
 
 /** Proposes the sum that is due there, unless the customer has entered one. */
-export function pickTarget(id: string | number) {
+export function pickTarget(id: string | number, former?: OwnProduct) {
+  changePlaces('from', id, former)
   const state = getState()
   const values = paymentMyselfForm.values(state)
   const target = findOwnProduct(state, id)

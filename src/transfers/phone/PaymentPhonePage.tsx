@@ -10,6 +10,8 @@ import { unifiedFormat } from '@/i18n/masks/letters'
 import { phone } from '@/i18n/numbers/phones'
 import { PaymentPageBase } from '@/payments/page/PaymentPageBase'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
+import { usePaymentStart } from '@/payments/page/usePaymentStart'
+import { paymentPageTypes } from '@/payments/paymentPages'
 import { numberToLookUp } from '@/payments/phone/byPhone'
 import { PhoneRecipient } from '@/payments/phone/PhoneRecipient'
 import { useStepAfterPick } from '@/payments/phone/useStepAfterPick'
@@ -56,7 +58,9 @@ function NumberStep() {
     const { customerInfo, lookedUpNumber } = selectRecipient(state) ?? {}
     return customerInfo?.result ? lookedUpNumber : undefined
   })
-  const goOn = useStepAfterPick(found, phoneForm.values().phoneNumber)
+  const isHandedOver = useSelector(({ payments }) => payments.paymentPhone.isHandedOver)
+  const isBrought = usePaymentStart().type !== paymentPageTypes.USUAL || isHandedOver
+  const goOn = useStepAfterPick(found, isBrought ? phoneForm.values().phoneNumber : undefined)
   return (
     <>
       <PhoneField name={fields.phoneNumber} placeholderText="payments/phone/typePhoneNumber" onPickPhone={goOn} />

@@ -50,7 +50,10 @@ export const paymentPhone: PaymentPage<PhoneValues> = {
     const state = getState()
     const { phoneNumber, source } = state.payments.paymentPhone.predefinedValues ?? {}
     actions.clearData()
-    if (phoneNumber) actions.setFormValues({ phoneNumber })
+    if (phoneNumber) {
+      actions.setFormValues({ phoneNumber })
+      actions.takeHandedOver()
+    }
     if (source && getSources(state).some(({ id }) => id === source)) actions.setSource(source)
   },
   getSources,

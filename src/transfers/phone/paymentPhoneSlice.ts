@@ -21,6 +21,8 @@ export interface PaymentPhoneState extends Fee, Lookup {
   readonly checkDataId: string | null
   readonly checkCardIsFetching: boolean
   readonly predefinedValues?: PredefinedValues
+  /** The form has opened with the number of `predefinedValues`. */
+  readonly isHandedOver?: boolean
 }
 
 export const phoneForm = declareForm<PhoneValues>('PaymentPhonePage', { keeps: 'draft' })
@@ -45,6 +47,7 @@ export const paymentPhoneActions = {
       checkDataId: null,
       checkCardIsFetching: found.customerInfo.result === true,
     }),
+    takeHandedOver: record => ({ ...record, isHandedOver: true }),
     clearCustomerInfo: record => ({ ...record, ...noRecipient }),
     setCardCheck: (record, checkDataId: string | null) => ({ ...record, checkDataId, checkCardIsFetching: false }),
   }),

@@ -12,7 +12,6 @@ import { check } from '@/forms/validation/check'
 import { lengthEquals, mandatoryHelper } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
-import { localizeText } from '@/i18n/translate'
 import { QrScanButton } from '@/payments/qr/QrScanButton'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -27,6 +26,9 @@ import { type OfRegister, RegisterFrame } from './RegisterFrame'
 const uinForm = declareForm<Readonly<Record<'uinValue' | 'uinValuePenalty', string>>>('ChargesUinSearchForm', {
   keeps: 'draft',
 })
+
+/** "20 или 25" */
+const lengthsInWords = new Intl.ListFormat('ru', { type: 'disjunction' })
 
 function UinSearchForm({ kind }: OfRegister) {
   const length = useSelector(state => state.GISGMPConfigurations.data.uinLength)
@@ -53,7 +55,7 @@ function UinSearchForm({ kind }: OfRegister) {
         validate={check(mandatoryHelper('errors/mandatoryField'), {
           handler: lengthEquals,
           length,
-          message: ['validator/strictLength', localizeText('charges/uinLengths')],
+          message: ['validator/strictLength', lengthsInWords.format(length.map(String))],
         })}
         autoFocus={isFirstStep}
         required

@@ -9,6 +9,7 @@ import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, declareForm } from '@/forms/state/declareForm'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
+import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { lengthEquals, regex, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
@@ -93,6 +94,12 @@ function DocumentField({ kind, block }: DocumentFieldProps) {
   )
 }
 
+function Buttons({ docs }: { readonly docs: readonly DocumentBlock[] }) {
+  const { valid, handleSubmit } = useForm(form)
+  const save = handleSubmit(() => saveAndSubscribe('fines', { docs }))
+  return <RequisitesButtons kind="fines" onSave={docs.length > 0 ? save : undefined} isValid={valid} />
+}
+
 function FinesForm() {
   const kinds = useSelector(selectKinds)
   const docs = useSelector(({ charges }) => charges.IP.fines.tempSearchRequisites?.docs)
@@ -100,8 +107,6 @@ function FinesForm() {
     () => Object.fromEntries(docs?.map(block => [fieldOf(block), block.searchValue]) ?? []),
     [docs],
   )
-  const complete = docs?.filter(({ searchType, searchValue }) => searchType && searchValue) ?? []
-  const save = complete.length > 0 ? () => saveAndSubscribe('fines', { docs: complete }) : undefined
   const rowsOf = ({ docs = [] }: SearchRequisites) =>
     docs.map(({ searchType, searchValue }) => ({
       name: kinds.find(({ id }) => id === searchType)?.name,
@@ -122,7 +127,7 @@ function FinesForm() {
         {kinds.map(kind => (
           <DocumentField key={kind.id} kind={kind} block={docs?.find(({ searchType }) => searchType === kind.id)} />
         ))}
-        <RequisitesButtons kind="fines" onSave={save} />
+        <Buttons docs={docs?.filter(({ searchType }) => searchType) ?? []} />
       </BoundForm>
       <AutoSearchSheet kind="fines" rowsOf={rowsOf} />
     </HeaderBlock>

@@ -116,7 +116,7 @@ function TaxpayerFields({ known }: { readonly known: Taxpayer }) {
 function Buttons() {
   const { valid, handleSubmit } = useForm(form)
   const save = handleSubmit(esia => saveAndSubscribe('taxes', { esia }))
-  return <RequisitesButtons kind="taxes" onSave={valid ? save : undefined} />
+  return <RequisitesButtons kind="taxes" onSave={save} isValid={valid} />
 }
 
 function rowsOf({ esia = {} }: SearchRequisites) {

@@ -44,24 +44,26 @@ export function RequisitesFailure({ kind }: OfKind) {
 interface RequisitesButtonsProps extends OfKind {
   /** Undefined while there is nothing to save. */
   readonly onSave: (() => void) | undefined
+  /** While a field is wrong the button looks disabled, but a tap still shows which field it is. */
+  readonly isValid?: boolean
   /** The page's main button, if that isn't the one that saves. */
   readonly children?: ReactNode
 }
 
-export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsProps) {
+export function RequisitesButtons({ kind, onSave, isValid = true, children }: RequisitesButtonsProps) {
   const isSaved = useSelector(({ charges }) => charges.IP[kind].requisites !== undefined)
   const { updating: isUpdating, error: isUnknown } = useSelector(({ charges }) => charges.IP[kind].requisitesResult)
   const isHousing = kind === 'housing'
   const texts = isHousing ? 'charges/housing/search' : (`charges/${kind}/ip/search` as const)
   const remove = async () => {
     const question = {
-      text: localize('charges/ip/remove/question'),
+      text: localize(isHousing ? 'charges/housing/remove/question' : 'charges/ip/remove/question'),
       confirm: localize('charges/ip/remove/yes'),
       cancel: localize('charges/ip/remove/no'),
     }
     if (!(await popupService.askYesOrNo(question))) return
-    // Without the documents nothing could end the subscription any more.
-    if (isHousing || (await endSubscription(kind))) await removeRequisites(kind)
+    // Without them nothing could end the subscription any more.
+    if (await endSubscription(kind)) await removeRequisites(kind)
   }
   return (
     <>
@@ -69,7 +71,12 @@ export function RequisitesButtons({ kind, onSave, children }: RequisitesButtonsP
       <div className="ryx-charges__buttons">
         {children}
         {onSave && !isUnknown && (
-          <Button classModifiers={isHousing ? 'second' : undefined} isBusy={isUpdating} onClick={onSave}>
+          <Button
+            classModifiers={isHousing ? 'second' : undefined}
+            classDisabled={!isValid}
+            isBusy={isUpdating}
+            onClick={onSave}
+          >
             <Text k={`${texts}/saveButton`} />
           </Button>
         )}
