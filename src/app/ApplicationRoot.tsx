@@ -50,6 +50,9 @@ const followCustomer = ({ type }: Event) => {
   else omniEvents.keyPress()
 }
 
+/** A customer who only scrolls through a long text is at work, too. */
+const followReader = () => void sessionService.updateSession()
+
 function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
   const [stage, setStage] = useState<Stage>('starting')
   const lastRun = useRef(0)
@@ -106,6 +109,8 @@ export function ApplicationRoot() {
     localeService.setLocale(localStore.get(localeConstants.misc.cacheId), false)
     document.addEventListener('click', followCustomer)
     document.addEventListener('keydown', followCustomer)
+    document.addEventListener('pointerdown', followReader, { passive: true })
+    document.addEventListener('wheel', followReader, { passive: true })
   }, [start])
 
   useEffect(() => {

@@ -3,6 +3,7 @@ import type { PasswordPolicy } from '@/core/data/customer'
 import type { SentDraft } from '@/core/omni/omniActions'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { FormValues } from '@/forms/state/formSlice'
+import type { ServerDate } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
 import type { TextLike } from '@/i18n/localize'
 
@@ -58,8 +59,8 @@ export interface ConfirmationResponse {
   readonly result?: boolean
   readonly docId?: string
   readonly status?: string
-  readonly signDate?: string
-  readonly date?: string
+  readonly signDate?: ServerDate
+  readonly date?: ServerDate
   /** Present once a customer has signed in. */
   readonly userId?: string
   readonly messages?: readonly string[] | null

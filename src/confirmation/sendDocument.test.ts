@@ -35,7 +35,12 @@ it('sends one document at a time, and resolves when the customer leaves the resu
 
 test.each([
   ['when there is nothing to send', () => undefined, ''],
-  ['when it could not be made', () => Promise.reject(new HttpError('upload')), 'Счет не открыт'],
+  ['when it could not be made', () => Promise.reject(new Error('No such product')), 'Счет не открыт'],
+  [
+    'when the line was lost before',
+    () => Promise.reject(new HttpError('upload')),
+    expect.stringContaining('Нет связи'),
+  ],
 ])('%s the next document can be sent', async (_, build, told) => {
   await sendDocument<object>({ build, send, errorText: 'Счет не открыт' })
   expect(send).not.toHaveBeenCalled()

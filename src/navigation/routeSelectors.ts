@@ -135,15 +135,25 @@ const leftMenu = createSelector([allRoutesSelector, currentRoute], (routes, curr
   return (isAmongThem ? members : [section, ...members]).map(route => markActive(route, current.link))
 })
 
+const knownAnswers = new WeakMap<readonly MenuRoute[], Map<string, boolean>>()
+
+/** Whether the address is a page of one of the routes. Every link on a page asks this at each change of the tree. */
+export function hasPage(routes: readonly MenuRoute[], address: Address): boolean {
+  const [pathname = ''] = address.split('?')
+  const answers = knownAnswers.get(routes) ?? new Map<string, boolean>()
+  knownAnswers.set(routes, answers)
+  const known = answers.get(pathname)
+  if (known !== undefined) return known
+  const answer = routes.some(({ link, path }) => matchesPattern(link, pathname) || matchesPattern(path, pathname))
+  answers.set(pathname, answer)
+  return answer
+}
+
 /** Whether the address leads to a page that the customer may open. */
 export const canOpenPage =
   (address: Address) =>
-  (state: RootState): boolean => {
-    const [pathname = ''] = address.split('?')
-    return allRoutesSelector(state).some(
-      ({ link, path }) => matchesPattern(link, pathname) || matchesPattern(path, pathname),
-    )
-  }
+  (state: RootState): boolean =>
+    hasPage(allRoutesSelector(state), address)
 
 const isCurrent = (path: string) => (state: RootState) => currentRoute(state)?.path === path
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type { DataId } from '@/core/data/dataIds'
 import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 
@@ -87,6 +88,8 @@ export interface MenuRoute {
   /** Open to everybody, also before the sign-in. */
   readonly noAuth?: boolean
   readonly isLogin?: boolean
+  /** Its gate asks for this data, which arrives after the customer's first page. */
+  readonly awaits?: DataId
   readonly isMain?: boolean
   /** Has a page, but is shown in no menu. */
   readonly hidden?: boolean

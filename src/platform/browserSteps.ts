@@ -126,9 +126,9 @@ export function coverFrameSteps() {
 /** Goes to the client's step before this one. Where the browser can, it passes over what frames have left. */
 function goOnBack() {
   const { navigation } = window
-  if (!navigation?.canGoBack) return window.history.back()
-  const { committed, finished } = navigation.back()
-  for (const end of [committed, finished]) end?.catch(() => undefined)
+  const steps = navigation?.canGoBack && navigation.back?.()
+  if (!steps) return window.history.back()
+  for (const end of [steps.committed, steps.finished]) end?.catch(() => undefined)
 }
 
 /** The browser has reached another step of the same number. */

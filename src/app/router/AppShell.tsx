@@ -10,6 +10,7 @@ import { DataSkeleton } from '@/ui/status/DataSkeleton'
 import { PageLayout } from '../shell/PageLayout'
 import { laterCode } from '../start/laterCode'
 import { ConfirmationWindow } from '../windows/ConfirmationWindow'
+import { isAwaitedPage } from './awaitedPage'
 import { ErrorBoundary } from './ErrorBoundary'
 import { fallbackAddress } from './fallbackAddress'
 import { LazyPage } from './LazyPage'
@@ -25,11 +26,19 @@ function elementOf(route: MenuRoute, hasMain: boolean): ReactElement | undefined
   return <LazyPage key={route.path} load={config.component} route={{ ...route, ...config }} />
 }
 
+const unknownPage = (
+  <div className="ryx-coming-page ryx-coming-page--unframed">
+    <DataSkeleton kind="operations" />
+  </div>
+)
+
 /** An address without a page leads to the sign-in, and from there to the page that the customer wanted. */
 function UnknownAddress() {
   const location = useLocation()
   const routes = useSelector(allRoutesSelector)
   const isSignedIn = useSelector(state => state.app.userIsAuthorized === true)
+  const isAwaited = useSelector(isAwaitedPage(location.pathname))
+  if (isAwaited) return unknownPage
   const address = fallbackAddress(location, routes, isSignedIn)
   return address === undefined ? null : <Navigate to={address} />
 }
@@ -39,12 +48,6 @@ const unknownAddress = retryingLazy(async () => {
   await laterCode.loadRoutes()
   return UnknownAddress
 })
-
-const unknownPage = (
-  <div className="ryx-coming-page ryx-coming-page--unframed">
-    <DataSkeleton kind="operations" />
-  </div>
-)
 
 function Fallback() {
   // At the sign-in all pages are known, and the main page opens without a pause.

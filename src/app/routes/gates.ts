@@ -1,3 +1,4 @@
+import { offeredWays } from '@/auth/session/offeredWays'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -13,8 +14,6 @@ declare module '@/core/data/configs' {
     readonly fsg?: { readonly enable?: boolean; readonly displayCount?: number }
     readonly keyvaneConfig?: { readonly beforeAuthAvailable?: boolean }
     readonly paymentCalendar?: { readonly enabled?: boolean }
-    readonly pinInfo?: { readonly pinAuthOn?: boolean }
-    readonly touchIdInfo?: { readonly touchIdAuthOn?: boolean }
   }
   interface FpsPayConfig {
     readonly unlinkEnable?: boolean
@@ -79,6 +78,7 @@ export const charges = any(fines, housing)
 export const calendar = all(service('calendarService'), state => configsOf(state).paymentCalendar?.enabled === true)
 export const payedCharges = any(service('invoicingService'), charges)
 export const cityCharges = all(service('fsgCharges'), state => configsOf(state).fsg?.enable === true)
+export const chargesSearch = any(charges, cityCharges)
 export const letters = all(service('msgFromBnkService'), service('msgInBnkService'))
 export const cardToCard = all(right('canFriendTransfer'), state =>
   ['Intervale', 'SBCTechnology'].includes(configsOf(state).p2pTransferConfig?.p2pServiceId ?? ''),
@@ -129,15 +129,8 @@ export const fps = {
 /** How the customer signs in and signs documents. */
 export const security = {
   twoPhases: (state: RootState) => userOf(state).userProfileInfo?.canChangeTwoPhaseAuth === true,
-  pin: all(
-    native,
-    state => configsOf(state).pinInfo?.pinAuthOn === true && userOf(state).userProfileInfo?.pinAuthOn === true,
-  ),
-  biometry: (state: RootState) =>
-    configsOf(state).touchIdInfo?.touchIdAuthOn === true &&
-    userOf(state).userProfileInfo?.touchIdAuthOn === true &&
-    state.app.keychain === true &&
-    state.biometric.enabledOnDevice,
+  pin: offeredWays.pin,
+  biometry: offeredWays.sensor,
   pushCodes: all(native, service('pushNotifications'), right('canGetOneTimePasswordByPush')),
   softwareToken: all(native, state =>
     state.app.userIsAuthorized

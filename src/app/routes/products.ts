@@ -10,8 +10,13 @@ import { pageHeader, route } from './route'
 const { PAYMENTS } = pageLayoutKinds
 const { OpenAccount, OpenCard, OpenCredit, OpenDeposit } = becomeClientServices
 
-const cardsList: PageLoader = () =>
-  import('@/cards/list/CardsListPage').then(module => withBecomeClientGuard(OpenCard)(module.CardsListPage))
+/** A page that lists or opens products of one kind. Who isn't a client yet is asked to become one first. */
+const forClients =
+  (kind: string, load: PageLoader): PageLoader =>
+  () =>
+    load().then(withBecomeClientGuard(kind))
+
+const cardsList = forClients(OpenCard, () => import('@/cards/list/CardsListPage').then(module => module.CardsListPage))
 
 const cards = route('cards', 'cards/cards', service('cards'), cardsList, {
   subMenuTitle: 'cards/cardList',
@@ -26,6 +31,7 @@ const slider = <const Path extends string>(path: Path, header: TextKey, lowCompo
     subMenuTitle: 'cards/cardList',
     icon: 'cards-custom',
     pageClass: 'ryx-page-cards-mobile',
+    hidden: true,
     menuLink: `/${path.replace(/Mobile$/, '')}`,
     headerConfig: {
       middleComponent: { baseComponent: 'mobilePageHeader', props: { title: header, backRoute: '/' } },
@@ -34,27 +40,27 @@ const slider = <const Path extends string>(path: Path, header: TextKey, lowCompo
     },
   })
 
-const cardsMobile: PageLoader = () =>
-  import('@/cards/phone/MobileCardsPage').then(module => withBecomeClientGuard(OpenCard)(module.MobileCardsPage))
-const accountsMobile: PageLoader = () =>
-  import('@/accounts/phone/AccountsMobilePage').then(module =>
-    withBecomeClientGuard(OpenCard)(module.AccountsMobilePage),
-  )
-const depositsMobile: PageLoader = () =>
-  import('@/deposits/phone/DepositsMobilePage').then(module =>
-    withBecomeClientGuard(OpenCard)(module.DepositsMobilePage),
-  )
+const cardsMobile = forClients(OpenCard, () =>
+  import('@/cards/phone/MobileCardsPage').then(module => module.MobileCardsPage),
+)
+const accountsMobile = forClients(OpenCard, () =>
+  import('@/accounts/phone/AccountsMobilePage').then(module => module.AccountsMobilePage),
+)
+const depositsMobile = forClients(OpenCard, () =>
+  import('@/deposits/phone/DepositsMobilePage').then(module => module.DepositsMobilePage),
+)
 
 const attachCard: PageLoader = () => import('@/cards/attach/AttachCardForm').then(module => module.AttachCardForm)
 const attachWay4Card: PageLoader = () =>
   import('@/cards/attach/AttachWay4CardForm').then(module => module.AttachWay4CardForm)
-const creditsMobile: PageLoader = () =>
-  import('@/credits/phone/CreditsMobilePage').then(module => withBecomeClientGuard(OpenCard)(module.CreditsMobilePage))
+const creditsMobile = forClients(OpenCard, () =>
+  import('@/credits/phone/CreditsMobilePage').then(module => module.CreditsMobilePage),
+)
 
 const cardOrders = () => import('@/cards/order/CardRequestPage')
-const debitOrder: PageLoader = () => cardOrders().then(module => module.DebitCardRequestPage)
-const virtualOrder: PageLoader = () => cardOrders().then(module => module.VirtualCardRequestPage)
-const creditOrder: PageLoader = () => cardOrders().then(module => module.CreditCardRequestPage)
+const debitOrder = forClients(OpenCard, () => cardOrders().then(module => module.DebitCardRequestPage))
+const virtualOrder = forClients(OpenCard, () => cardOrders().then(module => module.VirtualCardRequestPage))
+const creditOrder = forClients(OpenCard, () => cardOrders().then(module => module.CreditCardRequestPage))
 const cardRequestsMenu: PageLoader = () =>
   import('@/cards/order/CardRequestsMenuPage').then(module => module.CardRequestsMenuPage)
 
@@ -75,9 +81,6 @@ export const cardsSection = {
   children: [
     cards,
     slider('cardsMobile', 'cards/cards', { baseComponent: 'mobileCardsHeader' }, cardsMobile),
-    slider('accountsMobile', 'accounts/accounts', { baseComponent: 'accountsMobileSlider' }, accountsMobile),
-    slider('depositsMobile', 'deposits/deposits', { baseComponent: 'depositsMobileSlider' }, depositsMobile),
-    slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }, creditsMobile),
     route('requestCard', 'cards/open/orderNewCard', all(debitCard, mainCard), debitOrder, {
       onClick: beginOrder('DEBET'),
       search: 'cards/open/orderNewCard',
@@ -120,8 +123,9 @@ export const cardsSection = {
   ],
 } satisfies RouteSection
 
-const accountsList: PageLoader = () =>
-  import('@/accounts/list/AccountsListPage').then(module => withBecomeClientGuard(OpenAccount)(module.AccountsListPage))
+const accountsList = forClients(OpenAccount, () =>
+  import('@/accounts/list/AccountsListPage').then(module => module.AccountsListPage),
+)
 
 const accounts = route('accounts', 'accounts/accounts', service('accounts'), accountsList, {
   subMenuTitle: 'accounts/listHeader',
@@ -130,14 +134,16 @@ const accounts = route('accounts', 'accounts/accounts', service('accounts'), acc
   headerConfig: pageHeader('accounts/accounts', '/'),
 })
 
-const accountRequest: PageLoader = () =>
-  import('@/accounts/open/AccountRequestPage').then(module => module.AccountRequestPage)
+const accountRequest = forClients(OpenAccount, () =>
+  import('@/accounts/open/AccountRequestPage').then(module => module.AccountRequestPage),
+)
 
 export const accountsSection = {
   subMenuHeader: 'accounts/header',
   root: accounts,
   children: [
     accounts,
+    slider('accountsMobile', 'accounts/accounts', { baseComponent: 'accountsMobileSlider' }, accountsMobile),
     route('accountRequest', 'accounts/open/open', service('openAccountService'), accountRequest, {
       search: 'accounts/open/open',
       headerConfig: pageHeader('accounts/open', '/'),
@@ -145,10 +151,10 @@ export const accountsSection = {
   ],
 } satisfies RouteSection
 
-const creditList: PageLoader = () =>
-  import('@/credits/list/CreditsPage').then(module => withBecomeClientGuard(OpenCredit)(module.CreditsPage))
-const creditRequest: PageLoader = () =>
-  import('@/credits/requests/OpenNewCreditRequestPage').then(module => module.OpenNewCreditRequestPage)
+const creditList = forClients(OpenCredit, () => import('@/credits/list/CreditsPage').then(module => module.CreditsPage))
+const creditRequest = forClients(OpenCredit, () =>
+  import('@/credits/requests/OpenNewCreditRequestPage').then(module => module.OpenNewCreditRequestPage),
+)
 const creditCalc: PageLoader = () => import('@/credits/calculator/CreditCalcPage').then(module => module.CreditCalcPage)
 
 const creditsPage = { pageClass: 'ryx-page-credits' }
@@ -164,6 +170,7 @@ export const creditsSection = {
   root: credits,
   children: [
     credits,
+    slider('creditsMobile', 'credits/credits', { baseComponent: 'creditsMobileSlider' }, creditsMobile),
     route('openNewCreditRequest', 'credits/open/request', service('openCreditService'), creditRequest, {
       ...creditsPage,
       headerConfig: pageHeader('pages/creditRequest'),
@@ -172,10 +179,12 @@ export const creditsSection = {
   ],
 } satisfies RouteSection
 
-const depositsList: PageLoader = () =>
-  import('@/deposits/list/DepositsPage').then(module => withBecomeClientGuard(OpenDeposit)(module.DepositsPage))
-const depositRequest: PageLoader = () =>
-  import('@/deposits/open/DepositRequestPage').then(module => module.DepositRequestPage)
+const depositsList = forClients(OpenDeposit, () =>
+  import('@/deposits/list/DepositsPage').then(module => module.DepositsPage),
+)
+const depositRequest = forClients(OpenDeposit, () =>
+  import('@/deposits/open/DepositRequestPage').then(module => module.DepositRequestPage),
+)
 const depositCalc: PageLoader = () => import('@/deposits/calc/DepositCalcPage').then(module => module.DepositCalcPage)
 
 const depositsPage = { pageClass: 'ryx-page-deposits' }
@@ -192,6 +201,7 @@ export const depositsSection = {
   root: deposits,
   children: [
     deposits,
+    slider('depositsMobile', 'deposits/deposits', { baseComponent: 'depositsMobileSlider' }, depositsMobile),
     route('depositRequest', 'deposits/open', service('openDepositService'), depositRequest, {
       ...depositsPage,
       search: 'deposits/open',

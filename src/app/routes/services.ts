@@ -1,6 +1,17 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
-import { always, any, calendar, charges, cityCharges, fines, housing, payedCharges, payments, service } from './gates'
+import {
+  always,
+  calendar,
+  charges,
+  chargesSearch,
+  cityCharges,
+  fines,
+  housing,
+  payedCharges,
+  payments,
+  service,
+} from './gates'
 import { calendarPage, payedChargesPage } from './history'
 import { pageHeader, route, searchHeader, templates } from './route'
 
@@ -123,7 +134,7 @@ export const servicesSection = {
     productAction('accountBankDetails/:accountId', 'cards/bankingDetails', bankDetails),
     productAction('creditBankDetails/:creditId', 'cards/bankingDetails', bankDetails),
     route('taxes', 'service/leftMenu/link/taxes', service('taxes'), taxes),
-    route('charges/search', 'service/leftMenu/link/charges/search', any(charges, cityCharges), chargesMenu, {
+    route('charges/search', 'service/leftMenu/link/charges/search', chargesSearch, chargesMenu, {
       search: 'frequent/link/mobileServiceFinesLink',
       headerConfig: pageHeader('service/leftMenu/link/charges/search', '/paymentsListMobile'),
     }),
@@ -177,6 +188,7 @@ export const servicesSection = {
     }),
     route('templates/:operationsType', 'templates/header/transfers', service('templateViewService'), templates, {
       link: '/templates/services',
+      search: 'service/leftMenu/link/templates',
       hidden: true,
       headerConfig: pageHeader('service/leftMenu/link/templates', '/'),
     }),

@@ -1,4 +1,5 @@
 import { biometricPhrase } from '@/auth/biometric/biometricPhrase'
+import { dataIds } from '@/core/data/dataIds'
 import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
 import { accountChangePath } from '@/navigation/bankServices'
@@ -74,6 +75,7 @@ const menuEntries = [
   entry('mobilePinLink', 'mobile/settings/pin'),
   route('mobileLogout', 'user/mobile-logout', always, undefined, {
     icon: 'fps',
+    search: 'user/mobile-logout',
     onClick(callback) {
       void confirmSignOut()
       callback?.()
@@ -244,6 +246,7 @@ const transferSettings = [
   route('users/fpsAccountFA01', 'fa01/title', service('fpsAccountApiE'), receivingAccountPage, { icon: 'fps' }),
   fpsRequest,
   route('user/fpsSubscriptions', 'fps/subscription/title/menu', fps.subscriptions, fpsSubscriptionsPage, {
+    awaits: dataIds.FPS_SUBSCRIPTIONS,
     search: 'fps/subscription/title/menu',
     icon: 'fps',
     headerConfig: pageHeader('fps/subscription/title/menu', hub),

@@ -99,6 +99,9 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
   ],
   ['cardsMobile', false, {}],
   ['cardsMobile', true, { services: { cards: true } }],
+  ['accountsMobile', true, { services: { accounts: true } }],
+  ['creditsMobile', true, { services: { credits: true } }],
+  ['depositsMobile', true, { services: { deposits: true } }],
   ['charges/search', false, { services: { fsgCharges: true } }],
   ['charges/search', true, { services: { utilityBills: true } }],
   ['charges/fsg', true, { services: { fsgCharges: true }, configs: { fsg: { enable: true } } }],
@@ -142,8 +145,7 @@ test('a list that could not be read keeps its page, and an empty one has none', 
 })
 
 test.each<[path: string, target: string | undefined, situation: Situation]>([
-  ['transfers', 'paymentFPS', { services: { fpsTransfer: true } }],
-  ['transfers', 'paymentMyself', { user: { actions: { canAccountTransfer: true } } }],
+  ['transfers', 'transfersSubMenu', {}],
   ['payments', 'paymentsListMobile', {}],
   ['settings', 'user/fpsRequest', { services: { fpsTransferMe2MePull: true } }],
   ['settings', 'transactions', narrow],

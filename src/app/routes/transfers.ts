@@ -1,18 +1,25 @@
-import { givenAddress } from '@/core/address'
-import { getState } from '@/core/store/store'
 import type { TextKey } from '@/i18n/dictionary'
-import {
-  type Gate,
-  type PageLoader,
-  pageLayoutKinds,
-  type RouteDefinition,
-  type RouteSection,
-} from '@/navigation/types'
+import { type Gate, type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
 import { isOfCode } from '@/payments/qr/scannedAddress'
 import { startScan } from '@/payments/qr/startScan'
 import { device } from '@/platform/device/device'
+import { AppLoader } from '@/platform/loader/appLoader'
 import { navigation } from '@/platform/navigation'
-import { all, always, calendar, cardToCard, charges, fines, fps, narrow, native, right, service } from './gates'
+import {
+  all,
+  always,
+  calendar,
+  cardToCard,
+  charges,
+  chargesSearch,
+  fines,
+  fps,
+  narrow,
+  native,
+  payments,
+  right,
+  service,
+} from './gates'
 import { calendarPage } from './history'
 import { pageHeader, route, runCallback, templates } from './route'
 import { finesSearch, paymentsListMobile, taxesSearch } from './services'
@@ -76,21 +83,21 @@ const pullDebit: PageLoader = () =>
 
 const isFpsLocked = () => import('@/fps/fpsServiceLock').then(module => module.isFpsServiceLocked())
 
+const lockLoader = 'fpsLock'
+
 async function openFps(): Promise<void> {
-  if (!(await isFpsLocked())) navigation.move('/paymentFPS')
+  AppLoader.showPageLoader(lockLoader)
+  const isLocked = await isFpsLocked().finally(() => void AppLoader.hidePageLoader(lockLoader))
+  // Otherwise the loader would stay over the page for its usual time.
+  AppLoader.clearTheWay()
+  if (!isLocked) navigation.move('/paymentFPS')
 }
 
-/**
- * On a wide page the section opens with the Faster Payments System. If that can't be used, with the first other
- * transfer.
- */
-async function transfersRootClick(): Promise<void> {
-  if (device.isMobile()) return navigation.move('/paymentsListMobile')
-  if (fps.transfers(getState()) && !(await isFpsLocked())) return navigation.move('/paymentFPS')
-  const transfers: readonly RouteDefinition[] = transfersSection.children
-  const first = transfers.find(one => one !== paymentFPS && one.component && !one.hidden && one.isEnabled?.(getState()))
-  navigation.move(first ? givenAddress(`/${first.path}`) : '/main')
-}
+const transfersList = route('transfersSubMenu', '', always, subMenu, {
+  hidden: true,
+  pageClass: PAYMENTS,
+  headerConfig: pageHeader('payments/leftMenu/header', '/paymentsListMobile'),
+})
 
 const paymentFPS = route('paymentFPS', 'payments/fps/leftMenuLabel', fps.transfers, fpsPage, {
   onClick: () => void openFps(),
@@ -121,15 +128,15 @@ export const transfersSection = {
   root: route('transfers', 'payments/topMenu/header', always, undefined, {
     icon: 'paymentMyself-custom',
     pageClass: PAYMENTS_MOBILE,
-    onClick: () => void transfersRootClick(),
+    onClick: () => navigation.move(device.isMobile() ? '/paymentsListMobile' : '/transfersSubMenu'),
   }),
-  childrenDefault: paymentFPS,
+  childrenDefault: transfersList,
   children: [
-    tile('mobileServiceEnthernetLink', 'frequent/link/mobileServiceEnthernetLink'),
-    tile('mobilePhonePaymentLink', 'frequent/link/mobilePhonePaymentLink'),
-    tile('mobileServiceUtilitiesLink', 'frequent/link/mobileServiceUtilitiesLink'),
-    tile('mobileServiceOtherLink', 'frequent/link/mobileServiceOtherLink'),
-    route('mobileServiceFinesLink', 'frequent/link/mobileServiceFinesLink', always, undefined, {
+    tile('mobileServiceEnthernetLink', 'frequent/link/mobileServiceEnthernetLink', payments),
+    tile('mobilePhonePaymentLink', 'frequent/link/mobilePhonePaymentLink', payments),
+    tile('mobileServiceUtilitiesLink', 'frequent/link/mobileServiceUtilitiesLink', payments),
+    tile('mobileServiceOtherLink', 'frequent/link/mobileServiceOtherLink', payments),
+    route('mobileServiceFinesLink', 'frequent/link/mobileServiceFinesLink', chargesSearch, undefined, {
       icon: 'fps',
       onClick(callback) {
         if (!callback) return
@@ -140,7 +147,7 @@ export const transfersSection = {
     tile('mobileRequisitesLink', 'payments/requiesites/single/leftMenuLabel', narrow),
     tile('mobileP2PLink', 'payments/p2p/header', narrow),
     tile('mobilePhoneLink', 'frequent/empty/paymentPhone', narrow),
-    tile('mobileServiceInsuranceLink', 'frequent/link/mobileServiceInsuranceLink'),
+    tile('mobileServiceInsuranceLink', 'frequent/link/mobileServiceInsuranceLink', payments),
     paymentFPS,
     route('PaymentMe2MePullCredit', 'payments/me2me/leftMenuLabel', service('fpsTransferMe2MePull'), pullCredit, {
       search: 'payments/me2me/header',
@@ -235,11 +242,7 @@ export const transfersSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('templates/header/transfers', '/'),
     }),
-    route('transfersSubMenu', '', always, subMenu, {
-      hidden: true,
-      pageClass: PAYMENTS,
-      headerConfig: pageHeader('payments/leftMenu/header', '/paymentsListMobile'),
-    }),
+    transfersList,
     paymentsListMobile,
     shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, () =>
       navigation.move('/charges/link'),

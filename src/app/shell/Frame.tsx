@@ -10,6 +10,7 @@ import { MustReadGate } from '@/messaging/mail/MustReadGate'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
 import { SectionBanners } from '@/products/banners/SectionBanners'
 import { SecondColumn } from '@/ui/page/Page'
+import { PullPlace } from '@/ui/refresh/PullToRefresh'
 import { ModalRegistry } from '../windows/ModalRegistry'
 import { SectionColumn } from './columns/SectionColumn'
 import { AppFooter } from './footer/AppFooter'
@@ -17,6 +18,7 @@ import { DesktopHeader } from './headers/DesktopHeader'
 import { MobileHeader } from './headers/MobileHeader'
 import { isFoldingPage, useFoldingHeader } from './scrolling/foldingHeader'
 import { useScrollPlace } from './scrolling/scrollPlace'
+import '@/ui/print.css'
 import './Frame.css'
 
 /** The data of the bell, the customer's picture and the counters. Each page reads it again. */
@@ -46,6 +48,7 @@ function FullFrame({ route, children }: FrameProps) {
   const isNewcomer = useSelector(isBecomeClientMode)
   const page = useRef<HTMLElement>(null)
   const [secondColumn, setSecondColumn] = useState<HTMLElement | null>(null)
+  const [pullPlace, setPullPlace] = useState<HTMLElement | null>(null)
   const isFolding = mobile && isFoldingPage(route)
   useScrollPlace(page, mobile)
   useFoldingHeader(page, isFolding)
@@ -74,8 +77,9 @@ function FullFrame({ route, children }: FrameProps) {
           {!mobile && route.type === routeTypes.LEFT_MENU && <SectionBanners page={route.link} />}
           <SecondColumn value={secondColumn}>
             <div className="content">
+              <div ref={setPullPlace} />
               {mobile && route.type === routeTypes.LEFT_MENU && <SectionColumn route={route} />}
-              {children}
+              <PullPlace value={pullPlace}>{children}</PullPlace>
             </div>
           </SecondColumn>
         </div>

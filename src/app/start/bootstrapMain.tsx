@@ -24,6 +24,8 @@ import { plugPorts } from './plugPorts'
 declare global {
   /** Defined by the first script of the HTML page. Tells the customer that the client can't start. */
   var showStartFailure: ((reason: unknown) => void) | undefined
+  /** Set by the same script when it has told the customer that this browser can't run the client. */
+  var isTooOld: true | undefined
 }
 
 /** Logs only the types of the actions, since their data may be secret. */

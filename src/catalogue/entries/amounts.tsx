@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import { AmountInput } from '@/forms/money/AmountInput'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { MoneyInput } from '@/forms/money/MoneyInput'
+import { SliderField } from '@/forms/money/SliderField'
 import { ThrottledSliderField } from '@/forms/money/ThrottledSliderField'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, declareForm } from '@/forms/state/declareForm'
@@ -50,6 +52,16 @@ function OfferedMoney() {
   return <MoneyInput labelText="common/amount" items={offered} value={value} onChange={setValue} />
 }
 
+function LooseAmount() {
+  const [value, setValue] = useState('1500.00')
+  return <AmountInput aria-label="Сумма" value={value} onChange={setValue} rightIcon="RUB" />
+}
+
+function LooseSlider() {
+  const [value, setValue] = useState<number | undefined>(12)
+  return <SliderField labelText={<>Срок</>} sign="мес." value={value} min={3} max={60} onChange={setValue} />
+}
+
 const Amounts = () => (
   <BoundForm form={declareForm('CatalogueAmounts')} initialValues={{ amount: '15000.00', limit: 50000, term: 181 }}>
     <Examples>
@@ -78,6 +90,12 @@ const Amounts = () => (
       </Example>
       <Example name="MoneyInput with amounts to choose from">
         <OfferedMoney />
+      </Example>
+      <Example name="AmountInput: only the amount">
+        <LooseAmount />
+      </Example>
+      <Example name="SliderField: its owner keeps the value">
+        <LooseSlider />
       </Example>
       <Example name="one of several amounts">
         <ThrottledSliderField

@@ -12,8 +12,14 @@ const request = {
   customer: 'Смирнова Анна Сергеевна',
   commission: { amount: 300 },
   offer: { needApprove: true, text: 'С <b>условиями</b> согласен' },
-}
-const period = { periodType: 'd', startDate: '2026-01-01', endDate: '2026-12-31', minAmount: 500, repeatPeriod: 3 }
+} as const
+const period = {
+  periodType: 'd',
+  startDate: '2026-01-01',
+  endDate: '2026-12-31',
+  minAmount: 500,
+  repeatPeriod: 3,
+} as const
 
 const DocumentRows = () => (
   <Examples>

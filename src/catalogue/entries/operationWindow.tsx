@@ -4,7 +4,7 @@ import { OperationSummary } from '@/history/window/OperationSummary'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
 const moment = '2026-12-26T14:05:00'
-const refund = { docId: '2', date: '2026-12-28', amount: 1000, currencyIsoCode: 'RUR' }
+const refund = { docId: '2', date: '2026-12-28', amount: 1000, currencyIsoCode: 'RUR' } as const
 
 const operations: Readonly<Record<string, Partial<OperationDocument>>> = {
   'a purchase abroad': {

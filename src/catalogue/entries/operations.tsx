@@ -7,7 +7,7 @@ import { OperationHistoryItem } from '@/history/items/OperationHistoryItem'
 import { MiniTransactionsList } from '@/history/transactions/MiniTransactionsList'
 import { TransactionItem } from '@/history/transactions/TransactionItem'
 import { dayjs } from '@/i18n/dates/dayjs'
-import { ApiTFormat } from '@/i18n/dates/patterns'
+import { getDateApi } from '@/i18n/dates/forServer'
 import { FrequentOperationsSlider } from '@/payments/frequent/FrequentOperationsSlider'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { type CatalogueEntry, Example, Examples } from '../Example'
@@ -37,8 +37,8 @@ const products: ProductsById = {
 const fromCard = { fromId: 'card', fromType: 'card', fromNumber: '2200000000004417' }
 const fromAccount = { fromId: 'account', fromType: 'account', fromNumber: '40817810000000006605' }
 const toCard = { toId: 'card', toType: 'card', toNumber: '2200000000004417' }
-const today = dayjs().format(ApiTFormat)
-const yesterday = dayjs().subtract(1, 'day').format(ApiTFormat)
+const today = getDateApi(dayjs())
+const yesterday = getDateApi(dayjs().subtract(1, 'day'))
 
 const operations: readonly Partial<OperationDocument>[] = [
   { type: 'ACCOUNT', amount: 15_000, ...fromCard, toId: 'deposit', dateView: 1, date: today },

@@ -27,7 +27,9 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
   const messages = response?.messages
   // After a refused code the next one is typed at once.
   useEffect(() => {
-    if (messages?.length) frame.current?.querySelector('input')?.focus()
+    const field = messages?.length ? frame.current?.querySelector('input') : undefined
+    field?.focus()
+    field?.scrollIntoView?.({ block: 'nearest' })
   }, [messages])
 
   const change = (code: string) => {

@@ -20,6 +20,7 @@ import { confirmationSmsForm } from '../stepForms'
 import { codeRules } from '../stepRules'
 import { CodeField } from './CodeField'
 import { lockTextOf, resendTextOf, titleOf } from './codeTexts'
+import { PayeeLines } from './PayeeLines'
 import { isToFoundClient, SourceCardLine } from './phoneTransferLines'
 import { SignedSubject } from './SignedSubject'
 import { useCodeLife } from './useCodeLife'
@@ -104,6 +105,7 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
   return (
     <BoundForm form={confirmationSmsForm} id="smsSubmitForm" className="ryx-step" rules={rules} onSubmit={confirm}>
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
+      <PayeeLines confirmation={confirmation} />
       {external?.prompt && <p className="ryx-step__notes">{external.prompt}</p>}
       {isAlive && (
         <CodeField

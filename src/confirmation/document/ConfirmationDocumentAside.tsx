@@ -1,3 +1,5 @@
+import { documentSteps } from '@/core/serverValues'
+import { mergeModifiers } from '@/core/utils/classNames'
 import { localize, Text } from '@/i18n/localize'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
@@ -11,10 +13,11 @@ interface ConfirmationDocumentAsideProps {
 export function ConfirmationDocumentAside({ response, params }: ConfirmationDocumentAsideProps) {
   const stamp = response && params.getStampText?.(response, params)
   if (!stamp) return null
+  const isDeclined = (params.status || response.status) === documentSteps.DECLINED
   const signed = response.signDate ?? response.date
   const moment = [formatTimezoneZonedDate(signed, 'DD.MM.YYYY'), formatTimezoneZonedDate(signed, 'HH:mm')]
   return (
-    <p className="ryx-signed__stamp">
+    <p className={mergeModifiers('ryx-signed__stamp', isDeclined && 'declined')}>
       {localize.textPropsPrepare(stamp)} {signed && <Text k="confirmations/stampDate" args={moment} />}
     </p>
   )

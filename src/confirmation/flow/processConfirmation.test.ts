@@ -64,7 +64,11 @@ beforeEach(async () => {
   const [session] = sandbox.bank.sessions.values()
   if (session) session.customerId = '1001'
   userActions.authorizeSuccess()
+  const asked = vi.spyOn(sandbox.bank.storeOf('1001'), 'newsSince')
   omniChannel.startListening()
+  // The first answer says from where on the client hears of changes.
+  await vi.waitFor(() => expect(asked.mock.calls.length).toBeGreaterThan(1))
+  asked.mockRestore()
   Object.assign(sandbox.bank.documents.handling, { delay: 10 })
 })
 afterEach(() => omniChannel.stopListening())

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { ModalButtons } from '@/ui/modal/DialogModal'
+import { PayeeLines } from '../code/PayeeLines'
 import { SignedSubject } from '../code/SignedSubject'
 import type { Confirmation } from '../confirmationSlice'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
@@ -22,6 +23,7 @@ export function StepFrame({ confirmation, withSbpLogo, buttons, children }: Step
   return (
     <div className="ryx-step">
       <SignedSubject confirmation={confirmation} withSbpLogo={withSbpLogo} />
+      <PayeeLines confirmation={confirmation} />
       {children}
       {isDocument && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
       <ModalButtons>{buttons}</ModalButtons>

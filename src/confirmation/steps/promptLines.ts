@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { DocType } from '@/documents/documentTypes'
-import { date } from '@/i18n/dates/format'
+import { serverDate } from '@/i18n/dates/format'
 import { localize } from '@/i18n/localize'
 import { strEnd } from '@/i18n/plural'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
@@ -36,7 +36,7 @@ const scratchCard: Lines = ({ prompt, scratchCardInfo = {}, lockInfo, proactiveN
   return [
     prompt,
     keysLeft > 0 && localize('scratchcard/text1', keysLeft),
-    aliveTime && localize('scratchcard/text2', date(aliveTime, 'DD.MM.YYYY')),
+    aliveTime && localize('scratchcard/text2', serverDate(aliveTime)),
     attemptsLine(lockInfo, attemptsRemaining, left =>
       localize('scratchcard/text3', left, strEnd(left, failedAttempts)),
     ),

@@ -25,7 +25,7 @@ const paymentHosts: readonly (string | undefined)[] = [qrNspkHost, me2meNspkHost
 /** The client only follows links to these hosts. */
 const knownHosts: ReadonlySet<string | undefined> = new Set([appLinkHost, ...paymentHosts, fpsPayHost])
 
-function hostOf(link: string): string | undefined {
+export function hostOf(link: string): string | undefined {
   try {
     return new URL(link).hostname.toLowerCase() || undefined
   } catch {

@@ -3,7 +3,7 @@ import type { Address } from '@/core/address'
 import { type Modifier, mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { date } from '@/i18n/dates/format'
 import { DATE_FORMAT } from '@/i18n/dates/patterns'
-import type { DateInput } from '@/i18n/dates/read'
+import type { MomentInput } from '@/i18n/dates/read'
 import { Text, useTranslator } from '@/i18n/localize'
 import { ChevronDownIcon } from '@/icons/controls/ChevronDownIcon'
 import { ChevronUpIcon } from '@/icons/controls/ChevronUpIcon'
@@ -50,7 +50,7 @@ export interface HeaderBlockProps extends HTMLAttributes<HTMLElement> {
   readonly header?: ReactNode
   readonly link?: HeaderLink
   /** When the data of the block was last read. */
-  readonly timeStamp?: DateInput
+  readonly timeStamp?: MomentInput
   readonly folding?: Folding | undefined
   readonly tarvikFilterHeader?: FilterHeader | undefined
   /** Without the white card: the content is shown on the page's background. */

@@ -1,6 +1,7 @@
 import type { MouseEventHandler, ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import { mergeClasses } from '@/core/utils/classNames'
+import { useIsClosed } from '@/navigation/closedPages'
 import { OutsideLink } from '../text/OutsideLink'
 import './StyledLink.css'
 
@@ -13,9 +14,13 @@ export interface StyledLinkProps {
   readonly children: ReactNode
 }
 
-/** A text that is a link or, without an address, a button. */
+/**
+ * A text that is a link or, without an address, a button. Nothing if the page is closed to the customer; words of a
+ * sentence are an `OutsideLink`, which leaves them as text.
+ */
 export function StyledLink({ to, onClick, className, title, children }: StyledLinkProps) {
-  if (!to && !onClick) return null
+  const isClosed = useIsClosed(to)
+  if (isClosed || (!to && !onClick)) return null
   const attributes = { className: mergeClasses('ryx-link', className), title, onClick }
   return to ? (
     <OutsideLink {...attributes} href={to}>

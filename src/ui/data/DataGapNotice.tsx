@@ -6,6 +6,7 @@ import { useReconnect } from '@/core/utils/useReconnect'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '../button/Button'
+import { NoticeBar } from '../status/NoticeBar'
 import { typesThatAre } from './dataReadiness'
 
 const listNames: Readonly<Partial<Record<DataId, TextKey>>> = {
@@ -41,12 +42,19 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
   if (!text) return null
   return (
     <div className="ryx-required-data">
-      <div className="ryx-data-gap">
+      <NoticeBar
+        button={
+          <Button
+            classModifiers={['second', 'supplemental']}
+            isBusy={retried !== undefined}
+            onClick={() => void retry()}
+          >
+            <Text k="common/reload" />
+          </Button>
+        }
+      >
         <p role="alert">{text}</p>
-        <Button classModifiers={['second', 'supplemental']} isBusy={retried !== undefined} onClick={() => void retry()}>
-          <Text k="common/reload" />
-        </Button>
-      </div>
+      </NoticeBar>
     </div>
   )
 }

@@ -1,10 +1,10 @@
-import { render } from '@testing-library/react'
+import { renderRouted } from '@test/renderPage'
 import { expect, it } from 'vitest'
 import { givenAddress } from '@/core/address'
 import { InfoPad } from './InfoPad'
 import { checkItems, type InfoRow } from './infoRows'
 
-const show = (item: InfoRow) => render(<InfoPad item={item} />).container
+const show = (item: InfoRow) => renderRouted(<InfoPad item={item} />).container
 
 it.each([
   [{ name: 'Комиссия', value: 0 }, 'Комиссия0'],

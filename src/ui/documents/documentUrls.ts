@@ -15,8 +15,8 @@ const fileUrl = (path: string): string => {
 const printUrl = (path: string, params: Query = {}) => givenAddress(withData(fileUrl(`v1/${path}`), params))
 
 export const documentUrls = {
-  /** The address of a picture that everybody may see. It has no session, which would open the customer's documents too. */
-  publicUrl: (path: string): string => new URL(`${apiClient.getPath()}${path}`, document.baseURI).href,
+  /** The address of a banner's picture. Undefined as long as there is no session that it could name. */
+  pictureUrl: (path: string): string | undefined => (apiClient.getToken() ? fileUrl(path) : undefined),
   fileUrl,
   printUrl,
   /** The address that saves the file instead of showing it. */

@@ -32,6 +32,17 @@ async function readFile({ url, name }: SharedDocument): Promise<File | undefined
   }
 }
 
+/** Returns false if the customer's tap is too long ago: Safari allows sharing only in the first seconds after one. */
+async function share(file: File, { title }: SharedDocument): Promise<boolean> {
+  try {
+    await navigator.share?.({ files: [file], title: localizeText(title) })
+    return true
+  } catch (error) {
+    // It also fails when the customer closes the sheet without a choice, which is no error.
+    return !(error instanceof DOMException && error.name === 'NotAllowedError')
+  }
+}
+
 /** Opens the system's sheet for sharing with a printed document. */
 export async function shareDocument(shared: SharedDocument): Promise<void> {
   const file = await readFile(shared)
@@ -39,6 +50,11 @@ export async function shareDocument(shared: SharedDocument): Promise<void> {
     void popupService.showAlert({ iconType: 'error', title: localize('popup/error'), text: localize(shared.failure) })
     return
   }
-  // Sharing also fails when the customer closes the sheet without a choice, which is no error.
-  await navigator.share({ files: [file], title: localizeText(shared.title) }).catch(() => undefined)
+  if (await share(file, shared)) return
+  const question = {
+    title: localize(shared.title),
+    text: localize('history/share/ready'),
+    confirm: localize('history/share'),
+  }
+  if (await popupService.askYesOrNo(question)) await share(file, shared)
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { embeddableAddress } from '@/core/safeUrl'
+import { embeddableAddress, frameRights } from '@/core/safeUrl'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
 import { Tips } from '../blocks/Tips'
@@ -18,6 +18,7 @@ export function TransferFrame({ source }: { readonly source: string | undefined 
       {!isFrameLoaded && <Loader />}
       <iframe
         key={attempt}
+        sandbox={frameRights}
         src={address}
         title="p2p transfer"
         className={mergeClasses('ryx-frame', !isFrameLoaded && 'hidden')}

@@ -1,5 +1,5 @@
 import { type ComponentType, type FunctionComponent, type ReactNode, useState } from 'react'
-import type { DateInput } from '@/i18n/dates/read'
+import type { MomentInput } from '@/i18n/dates/read'
 import { Text } from '@/i18n/localize'
 import { useKeptFolding } from '../blocks/folderToggleInfo'
 import type { HeaderBlockProps } from '../blocks/HeaderBlock'
@@ -15,7 +15,7 @@ import { useEntries } from './useEntries'
 
 export interface TextResource {
   readonly header?: ReactNode
-  readonly timeStamp?: DateInput
+  readonly timeStamp?: MomentInput
   readonly empty?: ReactNode
   readonly error?: ReactNode
   readonly timeout?: ReactNode

@@ -3,6 +3,7 @@ import type { Address } from '@/core/address'
 import { mergeClasses } from '@/core/utils/classNames'
 import type { Drawing } from '@/icons/drawing'
 import { Icon } from '@/icons/Icon'
+import { useIsClosed } from '@/navigation/closedPages'
 import { OutsideLink } from '../text/OutsideLink'
 import './ListRow.css'
 
@@ -48,8 +49,10 @@ interface ListRowProps extends Omit<RowContentProps, 'picture'> {
   readonly children?: ReactNode
 }
 
-/** An entry of a list: a picture, what it is, how much it is. */
+/** An entry of a list: a picture, what it is, how much it is. Left out if it leads to a page that is closed. */
 export function ListRow({ picture, to, onClick, className, children, ...words }: ListRowProps) {
+  const isClosed = useIsClosed(to)
+  if (isClosed) return null
   const drawn = isValidElement(picture) ? picture : <Icon source={picture} className="ryx-row__picture" />
   const content = <RowContent {...words} picture={drawn} />
   const attributes = { className: 'ryx-row__inner', onClick }

@@ -59,7 +59,6 @@ export function usePartsInSight(list: RefObject<HTMLElement | null>, count: numb
     setSight({ count, first, end, before, after })
   })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `count` changes which parts are drawn
   useLayoutEffect(() => {
     if (!isLong) return
     update()
@@ -69,6 +68,10 @@ export function usePartsInSight(list: RefObject<HTMLElement | null>, count: numb
     const updateAtOnce = () => flushSync(() => update())
     document.addEventListener('scroll', updateAtOnce, options)
     window.addEventListener('resize', updateAtOnce, options)
+    // Paper doesn't scroll.
+    const drawAll = () => flushSync(() => setSight({ count, first: 0, end: count, before: 0, after: 0 }))
+    window.addEventListener('beforeprint', drawAll, options)
+    window.addEventListener('afterprint', updateAtOnce, options)
     return () => listeners.abort()
   }, [isLong, count])
 

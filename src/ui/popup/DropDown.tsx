@@ -31,7 +31,15 @@ export function DropDown({ onClose, header, children, ...label }: DropDownProps)
   }
   return (
     <Popup value onChange={onClose} hideOnEsc hideOnOutsideClick placeInParent className="ryx-drop-down">
-      <div {...label} ref={panel} role="dialog" className="ryx-drop-down__panel" onBlur={closeWithFocus}>
+      <div
+        {...label}
+        ref={panel}
+        role="dialog"
+        className="ryx-drop-down__panel"
+        // What is pressed beside the entries leaves the focus in here.
+        tabIndex={-1}
+        onBlur={closeWithFocus}
+      >
         {header && <div className="ryx-drop-down__header">{header}</div>}
         <ScrollArea className="ryx-drop-down__inner">{children}</ScrollArea>
       </div>

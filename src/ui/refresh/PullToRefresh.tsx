@@ -1,8 +1,12 @@
-import { type HTMLAttributes, type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { createContext, type HTMLAttributes, type ReactNode, use, useEffect, useEffectEvent, useRef } from 'react'
+import { createPortal } from 'react-dom'
 import { mergeClasses } from '@/core/utils/classNames'
 import { ArrowDownIcon } from '@/icons/controls/ArrowDownIcon'
 import { ReloadIcon } from '@/icons/controls/ReloadIcon'
 import './PullToRefresh.css'
+
+/** The frame's element above all blocks of the page, where the gap opens. */
+export const PullPlace = createContext<HTMLElement | null>(null)
 
 interface PullToRefreshProps extends HTMLAttributes<HTMLDivElement> {
   /** Has to call `done` at the end of the refresh. */
@@ -43,6 +47,7 @@ export function PullToRefresh({
   children,
   ...attributes
 }: PullToRefreshProps) {
+  const place = use(PullPlace)
   const indicator = useRef<HTMLDivElement>(null)
   const pull = useRef<{ status: Status; start?: Touch | undefined }>({ status: 'pending' })
 
@@ -95,16 +100,19 @@ export function PullToRefresh({
     return () => listeners.abort()
   }, [])
 
+  const gap = (
+    <div ref={indicator} className={indicatorClass}>
+      {loadingEl ?? (
+        <>
+          <ArrowDownIcon className="ryx-ptr__arrow" />
+          <ReloadIcon className="ryx-ptr__reload" />
+        </>
+      )}
+    </div>
+  )
   return (
     <div {...attributes} className={mergeClasses('ryx-ptr', className)}>
-      <div ref={indicator} className={indicatorClass}>
-        {loadingEl ?? (
-          <>
-            <ArrowDownIcon className="ryx-ptr__arrow" />
-            <ReloadIcon className="ryx-ptr__reload" />
-          </>
-        )}
-      </div>
+      {place ? createPortal(gap, place) : gap}
       {children}
     </div>
   )

@@ -1,11 +1,11 @@
-import { render } from '@testing-library/react'
+import { renderRouted } from '@test/renderPage'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
 import { Linkify, textLinkify } from './Linkify'
 import { dialledNumber } from './linkify'
 
 function linksOf(node: ReactNode) {
-  const { container } = render(node)
+  const { container } = renderRouted(node)
   const links = [...container.querySelectorAll('a')].map(link => link.getAttribute('href'))
   return { text: container.textContent, links }
 }

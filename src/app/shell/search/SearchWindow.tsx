@@ -6,9 +6,10 @@ import { useSelector } from '@/core/store/hooks'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
-import { allRoutesSelector } from '@/navigation/routeSelectors'
+import { allRoutesSelector, hasPage } from '@/navigation/routeSelectors'
+import { accountSelectors } from '@/products/accountSelectors'
 import { ModalWithFixedHeader } from '@/ui/modal/ModalWithFixedHeader'
-import { findResults, type SearchResult } from './searchResults'
+import { findResults, type SearchResult, stemsOf } from './searchResults'
 import './SearchWindow.css'
 
 interface SearchWindowProps {
@@ -65,10 +66,16 @@ function Results({ text, onOpen }: ResultsProps) {
   const cardOperations = useSelector(selectSearchedOperations)
   const services = useSelector(selectData(dataIds.SERVICES))
   const bankServices = useSelector(selectData(dataIds.BANK_SERVICES))
-  const results = useMemo(
-    () => findResults(text, { routes: [...pages, ...cardOperations], services, bankServices }, translate),
-    [text, pages, cardOperations, services, bankServices, translate],
-  )
+  const accounts = useSelector(accountSelectors.visibleAccountsSelector).data
+  const results = useMemo(() => {
+    const sources = {
+      routes: [...pages, ...(hasPage(pages, '/cards') ? cardOperations : [])],
+      services: hasPage(pages, '/service/any') ? services : [],
+      bankServices: hasPage(pages, '/user/bankServiceRequest/any') ? bankServices : [],
+      accounts: hasPage(pages, '/accounts') ? accounts : [],
+    }
+    return findResults(text, sources, translate)
+  }, [text, pages, cardOperations, services, bankServices, accounts, translate])
   const open = (result: SearchResult) => {
     onOpen()
     result.open()
@@ -93,7 +100,9 @@ function Results({ text, onOpen }: ResultsProps) {
               <span className="ryx-search-result__icon">
                 {result.image ? <img src={result.image} alt="" /> : <result.icon />}
               </span>
-              <span className="ryx-search-result__name">{formatSearchMatches(result.name, text)}</span>
+              <span className="ryx-search-result__name">
+                {formatSearchMatches(result.name, stemsOf(text).join(' '))}
+              </span>
             </button>
           </li>
         ))}

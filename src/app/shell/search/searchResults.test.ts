@@ -1,8 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
+import { entityTypes } from '@/core/data/entityTypes'
+import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import type { BankService } from '@/navigation/bankServices'
+import { routeRegistry } from '@/navigation/routeRegistry'
 import type { MenuRoute } from '@/navigation/types'
+import { routeTable } from '../../routes/table'
 import { findResults, type SearchSources } from './searchResults'
 
 beforeAll(loadAllTexts)
@@ -24,7 +28,7 @@ const bankServices: readonly BankService[] = [
 ]
 
 const find = (text: string, sources: Partial<SearchSources> = {}) =>
-  findResults(text, { routes, services, bankServices, ...sources }, localizeText)
+  findResults(text, { routes, services, bankServices, accounts: [], ...sources }, localizeText)
 
 test('without a text all pages that have a search name are offered, by name', () => {
   expect(find('').map(({ name }) => name)).toEqual(['Выйти', 'Главная'])
@@ -38,9 +42,20 @@ test('a page is found by its title', () => {
   expect(find('личные данные', { routes: [page] }).map(({ name }) => name)).toEqual(['Личная информация'])
 })
 
-test('a page is found by the word that customers use for it', () => {
-  const points: MenuRoute = { path: 'points', link: '/points', search: 'points/atms' }
-  expect(find('отделен', { routes: [points] }).map(({ name }) => name)).toEqual(['Офисы и банкоматы'])
+test.each([
+  ['отделения', 'Офисы и банкоматы'],
+  ['кредиты', 'Кредиты'],
+  ['взять кредит', 'Оформить заявление на кредит'],
+  ['карту привязать', 'Привязать карту другого банка'],
+  ['шаблон', 'Шаблоны и избранные услуги'],
+  ['выход', 'Выйти'],
+  ['qr', 'Оплатить по QR-коду'],
+  ['реквизиты карты', 'Реквизиты: Зарплатный •• 6605'],
+])('"%s" finds "%s"', (text, name) => {
+  routeRegistry.register(routeTable)
+  const account = { id: '5', entityType: entityTypes.ACCOUNT, name: 'Зарплатный', number: '40817810000000006605' }
+  const found = find(text, { routes: routeRegistry.getAllRoutes(getState()), accounts: [account] })
+  expect(found.map(one => one.name.replace(/\s/g, ' '))).toContain(name)
 })
 
 test('pages come first, then twenty providers by their key words, then the bank’s own services', () => {

@@ -1,5 +1,8 @@
-import { folded } from '@/core/utils/search/search'
+import { entityTypes } from '@/core/data/entityTypes'
+import { folded, searchWordsOf } from '@/core/utils/search/search'
+import type { TextKey } from '@/i18n/dictionary'
 import type { Translator } from '@/i18n/translate'
+import { BankingDetailsIcon } from '@/icons/actions/BankingDetailsIcon'
 import { BankServicesIcon } from '@/icons/actions/BankServicesIcon'
 import { DefaultActionIcon } from '@/icons/actions/DefaultActionIcon'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
@@ -7,11 +10,16 @@ import { MessageIcon } from '@/icons/contacts/MessageIcon'
 import type { Drawing } from '@/icons/drawing'
 import type { BankService } from '@/navigation/bankServices'
 import { openRoute } from '@/navigation/openRoute'
+import { routeRegistry } from '@/navigation/routeRegistry'
 import type { MenuRoute } from '@/navigation/types'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
+import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { openProductWindow } from '@/products/openProductWindow'
+import type { AccountRecord } from '@/products/productRecords'
 import { routeSearchIcon } from './routeSearchIcon'
-import { searchWords } from './searchWords'
+import { bankDetailsPurposes, bankDetailsWords, searchWords } from './searchWords'
 
 export interface SearchResult {
   readonly id: string
@@ -26,6 +34,7 @@ export interface SearchSources {
   readonly routes: readonly MenuRoute[]
   readonly services: readonly ServiceRecord[]
   readonly bankServices: readonly BankService[]
+  readonly accounts: readonly AccountRecord[]
 }
 
 const maxServices = 20
@@ -51,24 +60,55 @@ function bankServiceResult({ id, name = '', image }: BankService): SearchResult 
   }
 }
 
+/** "карты" and "карту" are one word. A short word has no ending to spare. */
+const ending = /(?<=.{4})(ами|ями|ого|его|ов|ев|ей|ам|ям|ах|ях|ой|ый|ий|ую|юю|ая|яя|ые|ие|ом|ем|[аеиоуыэюяйь])$/
+
+/** What a text has to contain to be found: each word of the query, in any of its forms. */
+export const stemsOf = (text: string): readonly string[] => searchWordsOf(text).map(word => word.replace(ending, ''))
+
+/** A menu lists a page by its title, which also serves as its name here. */
+function nameOf({ search, link, hidden, path }: MenuRoute, isAsked: boolean): TextKey | undefined {
+  const { title, component } = routeRegistry.routeConfigs[link] ?? {}
+  return search ?? (isAsked && component && !hidden && !path.includes(':') ? title : undefined)
+}
+
+const isFirstOfName = ({ name }: SearchResult, index: number, results: readonly SearchResult[]) =>
+  results.findIndex(other => other.name === name) === index
+
 /**
- * Finds pages by their search names, their titles and what customers call them, and providers and the bank's services by their key words. Without a text it gives
- * all pages.
+ * Finds pages by their names and what customers call them, accounts for their bank details, and providers and the
+ * bank's services by their key words. Without a text it gives the pages that have a name for the search.
  */
 export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
-  const wanted = folded(text)
-  const matches = (words: string | undefined) => folded(words ?? '').includes(wanted)
+  const stems = stemsOf(text)
+  const matches = (...texts: readonly (string | undefined)[]) => {
+    const words = folded(texts.join(' '))
+    return stems.every(stem => words.includes(stem))
+  }
   const pages = sources.routes
     .flatMap((route): SearchResult[] => {
-      const name = route.search ? translate(route.search) : ''
-      const icon = routeSearchIcon(route.path)
+      const key = nameOf(route, stems.length > 0)
       const title = route.headerConfig?.middleComponent?.props?.title
-      const otherWords = [title && translate(title), searchWords[route.path]]
-      const isFound = name && (matches(name) || (wanted && otherWords.some(matches)))
-      return isFound ? [{ id: route.link, name, icon, open: () => openRoute(route) }] : []
+      const name = key ? translate(key) : ''
+      const isFound = name && matches(name, title && translate(title), searchWords[route.path])
+      return isFound ? [{ id: route.link, name, icon: routeSearchIcon(route.path), open: () => openRoute(route) }] : []
     })
+    .filter(isFirstOfName)
     .sort(by(({ name }) => name))
-  if (!text) return pages
+  if (stems.length === 0) return pages
+
+  const isAboutDetails = stems.some(stem => stem.length > 2 && bankDetailsWords.includes(stem))
+  const bankDetails = sources.accounts
+    .map(account => ({
+      id: `account ${account.id}`,
+      name: `${translate('cards/bankingDetails')}: ${getProductTitle(account)} ${endOfNumber(account)}`,
+      icon: BankingDetailsIcon,
+      open() {
+        openProductWindow(entityTypes.ACCOUNT, account.id)
+        modalActions.setPage('bankingDetails')
+      },
+    }))
+    .filter(({ name }) => isAboutDetails && matches(name, bankDetailsWords, bankDetailsPurposes))
 
   const services = sources.services
     .filter(({ keyWords }) => matches(keyWords))
@@ -83,5 +123,5 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
   const bankServices = sources.bankServices
     .filter(({ keyWords, clientView }) => clientView && matches(keyWords))
     .map(bankServiceResult)
-  return [...pages, ...services, ...bankServices]
+  return [...bankDetails, ...pages, ...services, ...bankServices]
 }

@@ -1,6 +1,11 @@
 /** What customers call a page, besides its name in the search. By the paths of the pages. */
 export const searchWords: Readonly<Partial<Record<string, string>>> = {
-  cards: 'карта',
+  cards: 'карта баланс',
+  accounts: 'баланс деньги',
+  credits: 'долг ипотека займ график платежей',
+  openNewCreditRequest: 'взять получить деньги ипотека займ',
+  deposits: 'депозит накопления проценты',
+  depositRequest: 'депозит накопления',
   requestCard: 'заказать выпустить новая карта',
   requestVirtualCard: 'заказать выпустить новая карта онлайн',
   attachCard: 'добавить чужая карта',
@@ -15,7 +20,8 @@ export const searchWords: Readonly<Partial<Record<string, string>>> = {
   'cards/requestAdditionalCard': 'заказать для близких карта',
   'cards/requestAdditionalVirtualCard': 'заказать для близких карта',
   'cards/reject': 'закрыть отказаться продление карта',
-  operations: 'выписка чек квитанция расходы траты',
+  operations: 'чек квитанция расходы траты',
+  transactions: 'выписка по счету карте',
   serviceHistory: 'заявка заявление',
   'user/notifications': 'смс сообщения пуш',
   'user/subscribeType': 'смс сообщения пуш',
@@ -27,5 +33,22 @@ export const searchWords: Readonly<Partial<Record<string, string>>> = {
   'user/bankServices': 'справка',
   'user/accessControl': 'безопасность',
   paymentFPS: 'сбп',
+  paymentMyself: 'перевести себе пополнить',
+  PaymentMe2MePullCredit: 'пополнить карту',
+  insuranceСontracts: 'каско осаго полис страховка',
+  paymentPhone: 'перевести',
+  paymentP2P: 'перевести',
+  'templates/:operationsType': 'шаблон автоплатеж избранное',
+  mobileLogout: 'выход закрыть завершить сеанс',
+  'mails/input': 'письмо сообщение написать в банк',
+  inquiries: 'справка',
+  'user/changePass': 'пароль изменить поменять',
+  'user/changeLogin': 'логин изменить поменять',
+  user: 'профиль адрес телефон паспорт',
   analytics: 'расходы траты бюджет',
 }
+
+/** What customers call the details that somebody needs who sends them money. */
+export const bankDetailsWords = 'реквизиты бик'
+/** What else they may say of them. */
+export const bankDetailsPurposes = 'мои счет карта для зарплата перевод'
