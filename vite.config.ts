@@ -5,7 +5,8 @@ import { sandboxPlugin } from './sandbox/vitePlugin.ts'
 import { buildSettingsPlugin } from './scripts/buildSettings.ts'
 import { compileHintsPlugin, downloadGroups, laterFilesPlugin } from './scripts/downloads.ts'
 import { hotStatePlugin } from './scripts/hotState.ts'
-import { phonePolicyPlugin } from './scripts/phonePolicy.ts'
+import { buildTarget, pageConstants } from './scripts/oldestBrowsers.ts'
+import { pagePolicyPlugin } from './scripts/pagePolicy.ts'
 import { standInsPlugin } from './scripts/standIns.ts'
 
 const path = (name: string) => fileURLToPath(new URL(name, import.meta.url))
@@ -17,15 +18,17 @@ export default defineConfig(({ isSsrBuild }) => ({
     compileHintsPlugin(),
     laterFilesPlugin(),
     standInsPlugin(),
-    phonePolicyPlugin(),
+    pagePolicyPlugin(),
     hotStatePlugin(),
     sandboxPlugin(),
   ],
   resolve: { alias: { '@sandbox': path('sandbox'), '@test': path('test'), '@': path('src') } },
+  define: pageConstants,
   build: isSsrBuild
     ? { target: 'node20', copyPublicDir: false }
     : {
         outDir: 'dist/client',
+        target: buildTarget,
         manifest: true,
         rolldownOptions: {
           input: { index: path('index.html'), phone: path('phone.html') },

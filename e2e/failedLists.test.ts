@@ -23,7 +23,7 @@ async function openWithoutCards(width: 'phone' | 'desktop', address: string) {
 
 async function tryAgain(page: Page) {
   bank.sandbox.faults.clear()
-  await page.locator('.ryx-data-gap').getByRole('button', { name: 'Обновить' }).click()
+  await page.locator('.ryx-notice').getByRole('button', { name: 'Обновить' }).click()
   await gap(page).waitFor({ state: 'detached' })
 }
 

@@ -33,7 +33,9 @@ test.each(['phone', 'desktop'] as const)(
     expect(rows).toContain('213 266,15 ₽')
     expect(rows).not.toContain('40 000')
     await group(page, 'Вклады').getByText('Вклад «Копилка»').click()
-    await page.waitForURL(/#\/depositsMobile\?item=deposit-1520$/)
+    await page.waitForURL(
+      width === 'phone' ? /#\/depositsMobile\?item=deposit-1520$/ : /#\/deposits\?item=deposit-1520$/,
+    )
   },
 )
 

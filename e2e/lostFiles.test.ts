@@ -50,6 +50,15 @@ test('after a release a page that was not open yet opens at its address, and wha
   await expect.poll(() => amount(page).inputValue()).toMatch(/^77/)
 })
 
+test('a release while somebody types their password does not stop a sign-in with a code', async () => {
+  const page = await bank.open('phone')
+  await page.waitForLoadState('networkidle')
+  release(page)
+  await signIn(page, 'pavel')
+  await sendCode(page)
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
+})
+
 test('a sign-in page that has stood open for long signs in at the first try', async () => {
   const page = await bank.open('phone')
   await page.getByRole('button', { name: 'Войти' }).waitFor()

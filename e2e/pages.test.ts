@@ -51,7 +51,12 @@ test('a frame whose code did not arrive is fetched again by its button', async (
 test.each(['', 'phone.html'])(
   'the page at "/%s" allows no inline script and no foreign frame around it',
   async path => {
-    const { headers } = await fetch(bank.url + path)
+    const { headers, text } = await fetch(bank.url + path).then(async page => ({
+      headers: page.headers,
+      text: await page.text(),
+    }))
+    // A real bank's server may send no policy, and a phone has no server.
+    expect(text).toMatch(/Content-Security-Policy" content="[^"]*script-src[^"]*form-action/)
     const rules = headers.get('Content-Security-Policy')?.split('; ') ?? []
     expect(rules).toEqual(expect.arrayContaining(["default-src 'self'", "frame-ancestors 'self'"]))
     expect(rules.filter(rule => rule.startsWith('script-src'))).toEqual([])

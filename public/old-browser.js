@@ -1,18 +1,19 @@
 // biome-ignore-all lint/complexity/useArrowFunction lint/style/useTemplate: old browsers know neither
-// Stands in for the client in browsers without modules. They know only the language of their own time.
+// Stands in for the client in browsers that can't run it. They know only the language of their own time.
 ;(function () {
+  var oldest = document.querySelector('[data-oldest]').getAttribute('data-oldest')
   var browsers = [
-    ['Chrome', '28', 'chrome', 'https://www.google.com/chrome/'],
-    ['Opera', '12', 'opera', 'https://www.opera.com/'],
-    ['Firefox', '28', 'firefox', 'https://www.mozilla.org/firefox/'],
-    ['Yandex', '12', 'yandex', 'https://browser.yandex.ru/'],
-    ['Safari', '6', 'safari', 'https://www.apple.com/safari/'],
-    ['Internet Explorer', '10', 'ie', 'https://www.microsoft.com/edge'],
+    ['Chrome', 'chrome', 'https://www.google.com/chrome/'],
+    ['Opera', 'opera', 'https://www.opera.com/'],
+    ['Firefox', 'firefox', 'https://www.mozilla.org/firefox/'],
+    ['Yandex', 'yandex', 'https://browser.yandex.ru/'],
+    ['Safari', 'safari', 'https://www.apple.com/safari/'],
+    ['Edge', 'ie', 'https://www.microsoft.com/edge'],
   ]
   var styles =
     'body{margin:0;background:#f2f3fa;color:#15172c;font:16px/1.45 Arial,sans-serif;text-align:center}' +
     '.oldB{max-width:760px;margin:0 auto;padding:48px 24px}' +
-    '.oldB-title h1{color:#0f23e1;font-size:28px}' +
+    '.oldB-title h1{color:#0f23e1;font-size:28px}.oldB-title p{margin:16px 0}' +
     '.oldB-recommend-item{display:inline-block;width:200px;margin:8px;padding:16px 0;border-radius:20px;' +
     'background:#fff;color:#15172c;text-decoration:none}' +
     '.oldB-recommend-subtitle{color:#5d6180;font-size:13px}' +
@@ -42,10 +43,11 @@
   var recommended = element('div', 'oldB-recommend')
   browsers.forEach(function (browser) {
     var link = element('a', 'oldB-recommend-item')
-    link.href = browser[3]
+    link.href = browser[2]
     link.appendChild(element('div', 'oldB-recommend-title', browser[0]))
-    link.appendChild(element('div', 'oldB-recommend-subtitle', 'Версия ' + browser[1]))
-    link.appendChild(element('div', 'oldB-recommend-icon oldB-recommend-icon__' + browser[2]))
+    var version = new RegExp(browser[0].toLowerCase() + '([\\d.]+)').exec(oldest)[1]
+    link.appendChild(element('div', 'oldB-recommend-subtitle', 'Версия ' + version))
+    link.appendChild(element('div', 'oldB-recommend-icon oldB-recommend-icon__' + browser[1]))
     recommended.appendChild(link)
   })
 

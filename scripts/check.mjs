@@ -1,7 +1,9 @@
 import { checkFloors } from './floors.mjs'
 import { run, task } from './packages.mjs'
+import { writePageTypes } from './pageTypes.mjs'
 
 export async function check() {
+  writePageTypes()
   await run('tsc', '--noEmit')
   await run('biome', 'check', '--error-on-warnings')
   checkFloors()

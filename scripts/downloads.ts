@@ -1,5 +1,5 @@
 import { realpathSync } from 'node:fs'
-import type { Plugin } from 'vite'
+import type { Plugin, Rollup } from 'vite'
 
 /**
  * Code that is needed together, in the order in which a customer needs it. Each download contains the named files and
@@ -42,15 +42,36 @@ const runAtOnce = ['base', 'start']
 /** What a customer needs for the sign-in and right after it, in this order. */
 const later: readonly (keyof typeof downloads)[] = ['customer', 'texts', 'messaging', 'home']
 
+/** Many customers are asked for a code when they sign in. A release may replace this window while they type. */
+const codeWindow = 'app/windows/SigningDialog.tsx'
+
+/** The chunk with its style sheets and all that it imports, but for what `known` has already. */
+function addWithImports(bundle: Rollup.OutputBundle, file: string, known: Set<string>) {
+  const chunk = bundle[file]
+  if (known.has(file) || chunk?.type !== 'chunk') return
+  known.add(file)
+  for (const sheet of chunk.viteMetadata?.importedCss ?? []) known.add(sheet)
+  for (const imported of chunk.imports) addWithImports(bundle, imported, known)
+}
+
+function laterFiles(bundle: Rollup.OutputBundle): readonly string[] {
+  const filesOf = (name: string) => Object.keys(bundle).filter(file => file.startsWith(`assets/${name}-`))
+  const ofStart = new Set(runAtOnce.flatMap(filesOf))
+  const files = new Set([...ofStart, ...later.flatMap(filesOf)])
+  const window = Object.values(bundle).find(
+    one => one.type === 'chunk' && one.facadeModuleId?.endsWith(codeWindow) === true,
+  )
+  if (window) addWithImports(bundle, window.fileName, files)
+  return [...files].filter(file => !ofStart.has(file))
+}
+
 /** Lists these files in the page, for `app/start/fetchAhead.ts`. */
 export const laterFilesPlugin = (): Plugin => ({
   name: 'later-files',
   transformIndexHtml: {
     order: 'post',
     handler: (_, { bundle = {} }) =>
-      later
-        .flatMap(name => Object.keys(bundle).filter(file => file.startsWith(`assets/${name}-`)))
-        .map(file => ({ tag: 'link', attrs: { rel: 'later', href: `/${file}` } })),
+      laterFiles(bundle).map(file => ({ tag: 'link', attrs: { rel: 'later', href: `/${file}` } })),
   },
 })
 

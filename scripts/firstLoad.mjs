@@ -26,8 +26,7 @@ const sizeOf = (folder, files) =>
 export function firstLoadSize(folder = `${root}/dist/client`, page = 'index.html') {
   const files = scriptsOf(manifestOf(folder), [page])
   const markup = readFileSync(`${folder}/${page}`, 'utf8')
-  for (const [tag, file] of markup.matchAll(/<script [^>]*src="\/([^"]+)"/g))
-    if (!tag.includes('nomodule')) files.add(file)
+  for (const [, file] of markup.matchAll(/<script [^>]*src="\/([^"]+)"/g)) files.add(file)
   return sizeOf(folder, files)
 }
 

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
-import { task } from './packages.mjs'
+import { Refusal, task } from './packages.mjs'
 
 /** The folders of `src/`, from the top. Those in one line share a floor; "+" joins two that count as one. */
 const floors = [
@@ -63,7 +63,7 @@ export function checkFloors(sources = 'src') {
     .flatMap(file => faultsOf(file, readFileSync(`${sources}/${file}`, 'utf8')))
   if (faults.length === 0) return
   const advice = 'Values are imported downwards only. Move what is shared down, or use import type, import() or a port.'
-  throw new Error([...faults, advice].join('\n'))
+  throw new Refusal([...faults, advice].join('\n'))
 }
 
 if (process.argv[1]?.endsWith('floors.mjs')) await task(checkFloors)

@@ -26,13 +26,25 @@ export const run = (command, ...args) =>
     child.on('close', status => (status === 0 ? resolve() : reject({ status })))
   })
 
+/** A failure that its message explains. */
+export class Refusal extends Error {}
+
+/** The oldest releases that the packages run on. */
+function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number)
+  const isNewEnough = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22
+  if (!isNewEnough) throw new Refusal(`Node.js 20.19 or newer is needed (or 22.12); this is ${process.versions.node}.`)
+}
+
 /** Runs the work of a script. If a command fails, only its own message is shown. */
 export async function task(work) {
   try {
+    checkNode()
     ensurePackages()
     await work()
   } catch (error) {
-    if (error?.status === undefined) console.error(error)
+    if (error instanceof Refusal) console.error(error.message)
+    else if (error?.status === undefined) console.error(error)
     process.exitCode = 1
   }
 }

@@ -1,3 +1,3 @@
 import { bootstrapMain } from '@/app/start/bootstrapMain'
 
-bootstrapMain()
+if (!globalThis.isTooOld) bootstrapMain()

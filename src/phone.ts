@@ -1,4 +1,4 @@
 import { startPhone } from '@/app/start/phoneStart'
 import { onDeviceReady } from '@/platform/device/nativeBridge'
 
-onDeviceReady(() => void startPhone())
+if (!globalThis.isTooOld) onDeviceReady(() => void startPhone())

@@ -20,6 +20,7 @@ import { restrictionChange } from '@/cards/restrictions/restrictions'
 import { smsRequest } from '@/cards/sms/smsRequest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { signContract } from '@/credits/agreement/loanAgreement'
@@ -31,6 +32,7 @@ import { closeDeposit } from '@/deposits/close/closeDeposit'
 import { requestDeposit } from '@/deposits/open/depositRequest'
 import { depositRequestActions } from '@/deposits/open/depositRequestSlice'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { formActions } from '@/forms/state/formSlice'
 import { recallOperation } from '@/history/recall/recall'
 import { autoPaymentActions } from '@/history/schedule/autoPaymentActions'
 import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
@@ -335,8 +337,11 @@ export const documentKinds: readonly DocumentKind[] = [
     path: 'v1/users/info',
     place: 'историю обслуживания',
     async fill() {
-      const values = fieldValuesOf(await apiClient.get('v1/users/info'))
-      return () => sendUserInfoChange(userContactsForm, { ...values, email: 'anna@post.example' })
+      await fetchData([dataIds.USER_INFO])
+      const values = fieldValuesOf(selectData(dataIds.USER_INFO)(getState()))
+      formActions.initialize({ form: userContactsForm.name, values })
+      userContactsForm.change('email', 'anna@post.example')
+      return () => sendUserInfoChange(userContactsForm)
     },
   },
   {

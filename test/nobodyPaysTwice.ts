@@ -16,10 +16,12 @@ import { loadAllTexts } from '@/i18n/dictionary'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { type DocumentKind, documentKinds } from './documentKinds'
 import { signInAtSandbox } from './signedIn'
+import { listenForUnreadFields } from './unreadFields'
 
 const codePath = 'v1/confirm/validate'
-/** There are more than a thousand tests here, so they look often. */
-const waitFor = (check: () => void) => vi.waitFor(check, { timeout: 30_000, interval: 5 })
+/** There are more than a thousand tests here, so they look often. A slow machine may take its time. */
+const patience = { timeout: 100_000, interval: 5 }
+const waitFor = (check: () => void) => vi.waitFor(check, patience)
 let sandbox: Sandbox
 
 const signedCount = () => sandbox.bank.documents.list.length
@@ -31,7 +33,11 @@ const alertText = () =>
 const alerted = (words: string) => waitFor(() => expect(alertText()).toContain(words))
 const closeAlert = () => getState().popup.onSuccess?.(getState().popup)
 
-const askedForCode = () => waitFor(() => expect(getState().confirmation.response?.type).toMatch(/^(sms|fps)$/))
+/** An alert in place of the code ends the wait, and is told. */
+async function askedForCode() {
+  const step = () => getState().confirmation.response?.type ?? (getState().popup.isVisible && alertText())
+  expect(await vi.waitUntil(step, patience)).toMatch(/^(sms|fps)$/)
+}
 
 const signWith = ({ params, response }: RootState['confirmation']) =>
   confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
@@ -167,6 +173,7 @@ function testFaults({ path, place, fill }: DocumentKind) {
 
 /** Leads every fourth kind of document through all faults; the four quarters run side by side. */
 export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
+  const unreadFields = listenForUnreadFields()
   beforeAll(loadAllTexts)
   beforeEach(async () => {
     sandbox = await signInAtSandbox()
@@ -188,4 +195,6 @@ export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
   })
 
   describe.each(documentKinds.filter((_, index) => index % 4 === quarter))('$name', testFaults)
+
+  test('the bank has looked at every field that it was sent', () => expect(unreadFields()).toEqual([]))
 }

@@ -2,6 +2,7 @@ import { openSession, publicKeyText } from '@sandbox/bank'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
+import { rsaEncrypt } from '@/core/crypto/rsa'
 import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { userActions } from '@/core/session/appSlice'
@@ -17,6 +18,7 @@ export async function signInAtSandbox(known?: Sandbox): Promise<Sandbox> {
   const { get, post, put, delete: remove } = apiClient
   initStore({ reducer: rootReducer, server: { get, post, put, delete: remove } })
   await sessionStore.init()
+  apiClient.encryptLinksWith(rsaEncrypt)
   const session = openSession(sandbox.bank, '1001')
   apiClient.setToken(session.token, publicKeyText(session))
   userActions.authorizeSuccess()

@@ -1,4 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
 import {
   commission,
   deliveryAddressRequisite,
@@ -32,6 +34,11 @@ test('an address is joined from what the record has', () => {
     '119019, Москва',
   )
   expect(deliveryAddressRequisite()).toBe('')
+
+  const address = { countryCode: '643', zip: '125315', phone: '9005550101' }
+  expect(deliveryAddressRequisite(address)).toBe('125315, +7 (900) 555-01-01')
+  updateData(dataIds.COUNTRIES, { list: [{ id: '1', code: '643', nameShort: 'Россия' }] })
+  expect(deliveryAddressRequisite(address)).toBe('Россия, 125315, +7 (900) 555-01-01')
 })
 
 test('a commission without a minimum shows its maximum', () => {

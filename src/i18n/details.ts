@@ -1,5 +1,9 @@
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
 import { type Amount, isZero } from '@/core/money'
+import { getState } from '@/core/store/store'
 import type { TextKey } from './dictionary'
+import { formatPhoneFromServer } from './numbers/phones'
 import { localizeText } from './translate'
 
 type MaybeText = string | null | undefined
@@ -65,11 +69,18 @@ const addressParts = [
 
 export type DeliveryAddress = { readonly [Name in (typeof addressParts)[number][number]]?: string | null }
 
-export const deliveryAddressRequisite = (address: DeliveryAddress = {}): string =>
-  addressParts
-    .map(names => names.map(name => address[name]).find(Boolean))
-    .filter(Boolean)
-    .join(', ')
+/** A record has the country's code, which says nothing to the customer. */
+const countryName = (code: string | null | undefined) =>
+  selectData(dataIds.COUNTRIES)(getState()).find(country => country.code === code)?.nameShort ??
+  code?.replace(/^\d+$/, '')
+
+export function deliveryAddressRequisite(address: DeliveryAddress = {}): string {
+  const [country, zip, region, place, street, comment, phone, fax, email] = addressParts.map(names =>
+    names.map(name => address[name]).find(Boolean),
+  )
+  const numbers = [phone, fax].map(formatPhoneFromServer)
+  return [countryName(country), zip, region, place, street, comment, ...numbers, email].filter(Boolean).join(', ')
+}
 
 interface ServerCommission {
   readonly minAmount?: Amount | null

@@ -1,8 +1,9 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
+import { type Day, isDay, readDay, type ServerDate } from './dates/days'
 import { date } from './dates/format'
-import { DATE_FULL_FORMAT, DATE_ONLY_FORMAT } from './dates/patterns'
+import { ApiDMYFormat, DATE_FULL_FORMAT, DATE_ONLY_FORMAT } from './dates/patterns'
 import { getDateValueFromApi, timeZone } from './dates/read'
 
 /** The bank's settings for the history of operations. */
@@ -43,11 +44,18 @@ export function parsePeriodsString(text: unknown): readonly string[] {
 }
 
 /** A server date in the time zone that the bank has set for the history of operations, else in the device's. */
-export function formatTimezoneZonedDate(value: string | null | undefined, pattern: string = DATE_ONLY_FORMAT): string {
+export function formatTimezoneZonedDate(
+  value: ServerDate | '' | null | undefined,
+  pattern: string = DATE_ONLY_FORMAT,
+): string {
   if (!value) return ''
-  const shown = value.length === 10 && pattern === DATE_FULL_FORMAT ? DATE_ONLY_FORMAT : pattern
+  if (isDay(value)) return date(value, pattern === DATE_FULL_FORMAT ? DATE_ONLY_FORMAT : pattern)
   const { showTimeInUserTimezone, serverTimeZone } =
     selectData(dataIds.CONFIGS)(getState())?.operationsHistoryInfo ?? {}
   const zone = showTimeInUserTimezone === false ? timeZone(serverTimeZone) : undefined
-  return zone ? getDateValueFromApi(value).utcOffset(zone).format(shown) : date(value, shown)
+  return zone ? getDateValueFromApi(value).utcOffset(zone).format(pattern) : date(value, pattern)
 }
+
+/** The day under which the history lists an operation. */
+export const historyDay = (value: ServerDate | undefined): Day | undefined =>
+  readDay(formatTimezoneZonedDate(value, ApiDMYFormat))

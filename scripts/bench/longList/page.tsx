@@ -1,6 +1,7 @@
 import { makeOperations } from '@sandbox/history/operations'
 import { getOperationType } from '@/documents/operationTypes'
 import { getBeautyDate } from '@/history/helpers/operationDates'
+import { historyDay } from '@/i18n/periods'
 import { operationTiles } from '@/icons/tiles/operationTiles'
 import { RouterAdapterComponent } from '@/platform/routerAdapter'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
@@ -11,10 +12,10 @@ import '@/ui/tokens.css'
 import '@/ui/base.css'
 
 /** As in the history: the first operation of each day has the day's name. */
-const operations = makeOperations(new Date(), 10_000).map(({ date = '', ...operation }, index, all) => ({
-  ...operation,
-  day: date.slice(0, 10) === all[index - 1]?.date?.slice(0, 10) ? undefined : getBeautyDate(date),
-}))
+const operations = makeOperations(new Date(), 10_000).map(({ date, ...operation }, index, all) => {
+  const day = historyDay(date)
+  return { ...operation, day: !day || day === historyDay(all[index - 1]?.date) ? undefined : getBeautyDate(day) }
+})
 
 function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
   return (

@@ -11,6 +11,8 @@ test.each([
   ['dollars for a sum of roubles', { ...dollarsToRoubles, amount: '924', currency: 'RUR' }, '10.00', '924.00'],
   ['the bank sells dollars', { ...roublesToDollars, amount: '951', currency: 'RUR' }, '951.00', '10.00'],
   ['roubles for a sum of dollars', { ...roublesToDollars, amount: 10, currency: 'USD' }, '951.00', '10.00'],
+  ['what she gets is rounded down', { ...roublesToDollars, amount: '0.94', currency: 'RUR' }, '0.94', '0.00'],
+  ['what she pays is rounded up', { ...roublesToDollars, amount: '0.01', currency: 'USD' }, '0.96', '0.01'],
   [
     'a rate for 100 units',
     { sourceCurrency: 'JPY', targetCurrency: 'RUR', rate: yen, amount: '1000', currency: 'JPY' },

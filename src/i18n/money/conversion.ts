@@ -1,4 +1,4 @@
-import { type Amount, compareAmounts, divideAmount, multiplyAmount, roundAmount } from '@/core/money'
+import { type Amount, compareAmounts, divideAmount, multiplyAmount, type Rounding, roundAmount } from '@/core/money'
 import { currencyCodes, getCurrencyScale } from './currencyList'
 
 /** The price of `scale` units of `baseIso` in `iso`, when the bank buys or sells them. */
@@ -48,8 +48,8 @@ function price(
   return isGiven(buyingRate) ? { top: buyingRate, bottom: units } : undefined
 }
 
-const convert = (amount: Conversion['amount'], { top, bottom }: Price, scale: number) =>
-  divideAmount(multiplyAmount(amount, top), bottom, scale)
+const convert = (amount: Conversion['amount'], { top, bottom }: Price, scale: number, rounding: Rounding) =>
+  divideAmount(multiplyAmount(amount, top), bottom, scale, rounding)
 
 /** The amounts that leave the source and reach the target. Undefined if two different currencies have no rate. */
 export function getCorrectedAmount({
@@ -65,10 +65,11 @@ export function getCorrectedAmount({
   if (sourceCurrency === targetCurrency) return { amountFrom: toSource, amountTo: toSource }
   const found = rate && price(rate, sourceCurrency, targetCurrency)
   if (!found) return undefined
-  if (currency !== targetCurrency) return { amountFrom: toSource, amountTo: convert(amount, found, targetFractDigits) }
+  if (currency !== targetCurrency)
+    return { amountFrom: toSource, amountTo: convert(amount, found, targetFractDigits, 'down') }
   const { top, bottom } = found
   return {
-    amountFrom: convert(amount, { top: bottom, bottom: top }, sourceFractDigits),
+    amountFrom: convert(amount, { top: bottom, bottom: top }, sourceFractDigits, 'up'),
     amountTo: roundAmount(amount, targetFractDigits),
   }
 }

@@ -211,7 +211,7 @@ export default {
   'charges/list/message/fetching': 'Идет поиск начислений...',
   'charges/list/notFound': 'Ничего не найдено по вашему запросу',
   'charges/modal/paid': 'Платёж по этому начислению уже отправлен',
-  'charges/uinLengths': '20 или 25',
+  'charges/housing/remove/question': 'Удалить сохранённые данные? Банк перестанет искать по ним начисления.',
   'charges/ip/remove/question': 'Удалить сохранённые документы? Банк перестанет искать по ним начисления.',
   'charges/ip/remove/yes': 'Удалить',
   'charges/ip/remove/no': 'Оставить',

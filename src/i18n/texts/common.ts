@@ -82,7 +82,6 @@ export default {
   'common/noCommission': 'Комиссия не взимается',
   'common/noCurrencyAvailable': 'Нет доступных валют',
   'common/noDepositTermsAvailable': 'Выбор срока вклада недоступен',
-  'common/notFilled': 'Не заполнен',
   'common/offer/agreement': 'Согласен с условиями оферты',
   'common/offer/agreement/accept': 'Пожалуйста, подтвердите согласие с условиями оферты',
   'common/operationSuccess': 'Операция выполнена успешно',

@@ -25,7 +25,7 @@ export default {
   'confirmations/pushCodeLocked': 'Push/SMS-код больше не действует.\nЗапросите новый код.',
   'confirmations/pushCounterText': 'Срок действия Push/SMS-кода истекает<br />через <span class="%s">%s</span>',
   'confirmations/pushCounterTextMobile': '<span class="%s">%s</span>',
-  'confirmations/pushTitle': 'Код из push или СМС',
+  'confirmations/pushTitle': 'Код из push или SMS',
   'confirmations/resendFailed': 'Не удалось запросить новый код. Проверьте интернет и попробуйте еще раз',
   'confirmations/resendPushCode': 'Отправить новый Push/SMS-код',
   'confirmations/resendSmsCode': 'Отправить новый SMS-код',
@@ -40,7 +40,7 @@ export default {
   'confirmations/smsCodeLocked': 'SMS-код больше не действует.\nЗапросите новый код.',
   'confirmations/smsCounterText': 'Срок действия SMS-кода истекает<br />через <span class="%s">%s</span>',
   'confirmations/smsCounterTextMobile': '<span class="%s">%s</span>',
-  'confirmations/smsTitle': 'Код из СМС',
+  'confirmations/smsTitle': 'Код из SMS',
   'confirmations/stampDate': '%s в %s',
   'confirmations/sentElsewhere':
     'Этот документ уже подписывают на другом вашем устройстве. Отсюда ничего не отправлено: проверьте документ в истории',

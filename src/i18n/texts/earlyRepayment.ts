@@ -37,6 +37,7 @@ export default {
   'earlyRepayment/email': 'Электронная почта',
   'earlyRepayment/followPayDate': 'Погашение будет выполнено в дату очередного платежа: %s.',
   'earlyRepayment/full/title': 'Заявление на полное досрочное погашение кредита',
+  'earlyRepayment/fullAmount': 'Для полного погашения нужно %s.',
   'earlyRepayment/fullRepayment': 'Полное досрочное погашение',
   'earlyRepayment/fullRepaymentImpossible': 'Полное досрочное погашение кредита невозможно. Обратитесь в банк',
   'earlyRepayment/getInBank': 'предоставить мне в подразделении Банка',

@@ -35,6 +35,7 @@ export default {
   'mails/showConversation': 'Показать всю переписку',
   'mails/showMore': 'Показать еще',
   'mails/signIn': 'Войдите, чтобы увидеть письма',
+  'mails/successChangeStatus': 'Статус документа успешно изменен',
   'mails/successRead': 'Письмо успешно прочитано',
   'mails/successSend': 'Письмо успешно отправлено',
   'mails/text': 'Текст письма',
@@ -44,7 +45,6 @@ export default {
   'mails/toInbox': 'Во входящие',
   'mails/type': 'Тип',
   'mails/unread': 'Не прочитано',
-  'mails/unsent': 'Письмо ещё не отправлено. Удалить его?',
   'mails/writeMail': 'Написать письмо в банк',
   'mails/writeMailMobile': 'Написать письмо',
 } as const

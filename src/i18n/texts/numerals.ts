@@ -5,6 +5,8 @@ export default {
   'format/mount1': 'месяца',
   'format/mount2': 'месяцев',
   'format/to': 'до %s',
+  'format/year1': 'года',
+  'format/year2': 'лет',
   'numerals/after/hour1': 'час',
   'numerals/after/hour2': 'часа',
   'numerals/after/hour5': 'часов',

@@ -11,7 +11,6 @@ export default {
   'passwordRecovery/login': 'Логин',
   'passwordRecovery/newPassword': 'Введите новый пароль',
   'passwordRecovery/newPasswordPlace': 'Новый пароль',
-  'passwordRecovery/noConnection': 'Нет связи с банком. Проверьте интернет и попробуйте еще раз',
   'passwordRecovery/notMatch': 'Пароль не совпадает с подтверждением',
   'passwordRecovery/parameterHint': 'Укажите данные, которые есть у банка',
   'passwordRecovery/passport': 'Серия и номер паспорта',
@@ -26,5 +25,4 @@ export default {
   'passwordRecovery/retypePasswordPlace': 'Пароль повторно',
   'passwordRecovery/smsRequestsLimit':
     'Исчерпано количество попыток запроса SMS-кода. Восстановление пароля недоступно',
-  'passwordRecovery/tryAgain': 'Повторить',
 } as const

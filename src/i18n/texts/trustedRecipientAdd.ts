@@ -1,7 +1,7 @@
 export default {
   'trustedRecipientAdd/docType/transferCurrExternal': 'Перевод в иностранной валюте в другой банк',
   'trustedRecipientAdd/docType/transferCurrInternal': 'Перевод в иностранной валюте внутри банка',
-  'trustedRecipientAdd/docType/transferForeignCard': 'Перевод на карту другого клиента',
+  'trustedRecipientAdd/docType/transferForeignCard': 'Перевод на карту клиента Тарвикбанка',
   'trustedRecipientAdd/docType/transferP2P': 'Перевод с карты на карту',
   'trustedRecipientAdd/docType/transferPhone': 'Перевод по номеру телефона',
   'trustedRecipientAdd/docType/transferRubExternal': 'Перевод в рублях в другой банк',

@@ -5,7 +5,6 @@ export default {
   'user/activities/end': 'Конец',
   'user/activities/eventTypes': 'Типы событий',
   'user/activities/fromDate': 'Начало периода поиска',
-  'user/activities/showFilter': 'Показать фильтр',
   'user/activities/start': 'Начало',
   'user/activities/toDate': 'Конец периода поиска',
   'user/addBtn': 'Добавить',
@@ -24,6 +23,7 @@ export default {
   'user/bankServices/info': 'Информация',
   'user/bankServices/processConfirmationErrorText': 'При предоставлении услуги произошла ошибка',
   'user/bankServices/processConfirmationTitle': 'Предоставление услуги',
+  'user/bankServices/profile': 'Профиль',
   'user/bankServices/request': 'Предоставление услуги',
   'user/bankServices/servicePickerEmptyText': 'Нет продуктов, подходящих этой услуге',
   'user/bankServices/servicePickerLabel': 'Применить услугу к',
@@ -81,8 +81,6 @@ export default {
   'user/biometric/set/success/faceId': 'Face ID успешно привязан',
   'user/biometric/set/success/fingerprint': 'Отпечаток пальца успешно привязан',
   'user/biometric/set/success/touchId': 'Touch ID успешно привязан',
-  'user/biometric/set/unavailable':
-    'Привязка биометрических данных недоступна. За подробной информацией обратитесь в Банк.',
   'user/biometric/tooManyAttepts': 'Слишком много неудачных попыток. Войдите по логину и паролю или попробуйте позже',
   'user/biometric/tooManyAttepts/faceId':
     'Слишком много неудачных попыток. Face ID временно заблокирован на устройстве',
@@ -287,6 +285,7 @@ export default {
   'user/newLoginAllowedChars': 'Логин должен содержать только следующие символы: %s',
   'user/newLoginHintLength': 'Логин должен содержать не менее %s и не более %s символов.',
   'user/newLoginPlaceholder': 'Введите новый логин',
+  'user/newLoginIsCurrent': 'Это ваш нынешний логин. Придумайте другой',
   'user/newLoginTip': 'Логин может содержать только следующие символы: %s',
   'user/newPasswordHintLength': 'Пароль должен содержать не менее %s и не более %s символов.',
   'user/newPasswordTip': 'Не используйте пароль, которым защищены другие ваши учетные записи',
@@ -373,7 +372,6 @@ export default {
   'user/pin/set/error': 'Ошибка во время установки PIN-кода',
   'user/pin/set/header': 'Установка PIN',
   'user/pin/set/success': 'PIN-код установлен',
-  'user/pin/set/unavailable': 'Установка PIN-кода невозможна. За подробной информацией обратитесь в Банк.',
   'user/pin/strength/hard': 'Надежный PIN-код',
   'user/pin/strength/medium': 'Распространённый PIN-код',
   'user/pin/strength/weak': 'Ненадежный PIN-код',
@@ -410,6 +408,7 @@ export default {
   'user/pushNotifications/webVersion':
     'Более детальную настройку всех уведомлений Вы можете произвести через web-версию ДБО Тарвикбанка.',
   'user/questionnaireRequisites': 'Реквизиты анкеты: %s',
+  'user/removedData': 'Удалено',
   'user/residenceDoc': 'Документ, подтверждающий право пребывания',
   'user/residenceDocType': 'Тип документа, подтверждающего право пребывания',
   'user/residenceDocTypePrompt': 'Выберите тип документа, подтверждающего право пребывания',

@@ -1,0 +1,3 @@
+import { journeysIn } from './journeys'
+
+await journeysIn('Firefox', 1280)

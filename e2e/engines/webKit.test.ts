@@ -1,0 +1,3 @@
+import { journeysIn } from './journeys'
+
+await journeysIn('WebKit', 390)
