@@ -33,7 +33,7 @@ test('the car calculator’s frame grows with its page', async () => {
   await signIn(page)
   await page.getByRole('link', { name: 'Оформить полис КАСКО' }).click()
   const calculator = page.frameLocator('#appIframe')
-  await calculator.getByText('dataStylePrimaryDarkColor = 0A1799').waitFor()
+  await calculator.getByText('dataStylePrimaryDarkColor = 1414A5').waitFor()
   const height = () => page.locator('#appIframe').evaluate(frame => frame.clientHeight)
   await calculator.getByRole('button').click({ clickCount: 3 })
   await expect.poll(height).toBeGreaterThan(700)

@@ -45,11 +45,11 @@ export function openBank() {
     get url() {
       return bank.url
     },
-    async open(width: keyof typeof widths = 'phone', path = ''): Promise<Page> {
+    async open(width: keyof typeof widths = 'phone', path = '', timezoneId = 'Europe/Moscow'): Promise<Page> {
       const context = await browser.newContext({
         ...widths[width],
         locale: 'ru-RU',
-        timezoneId: 'Europe/Moscow',
+        timezoneId,
         // Without a graphics card, motion takes a quarter of the processor's time.
         reducedMotion: 'reduce',
       })

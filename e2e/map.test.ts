@@ -49,6 +49,8 @@ test('the map comes from the host of the setting, and the page allows it', async
   await cp('dist/client', folder, { recursive: true })
   const settings = await readFile(`${folder}/build-settings.js`, 'utf8')
   await writeFile(`${folder}/build-settings.js`, settings.replace('{', '{ "mapsHost": "https://maps.example",'))
+  const front = await readFile(`${folder}/index.html`, 'utf8')
+  await writeFile(`${folder}/index.html`, front.replace('script-src', 'script-src https://maps.example'))
   const script = await readFile(`${folder}/maps.js`)
   await rm(`${folder}/maps.js`)
   const site = await serveSandbox(0, bank.sandbox, folder)

@@ -50,17 +50,17 @@ export function serveCardRequest<Body>(routes: Routes, bank: Bank, kind: CardReq
   const path = `/v1/cards/:id/${segment}` as const
   const feeOf = async (context: Context) =>
     typeof fee === 'string' ? fee : fee(await readBody(context, v.looseObject({})))
-  const answers = {
-    commission: (amount: string) => ({ minAmount: amount, maxAmount: amount, currencyIsoCode: 'RUR' }),
-    offer: () => offer,
-  }
 
-  for (const [question, answer] of Object.entries(answers)) {
-    routes.post(`${path}/${question}`, async context => {
-      needCard(bank, context.get('customer'), context.req.param('id'))
-      return context.json({ result: true, ...answer(await feeOf(context)) })
-    })
-  }
+  routes.post(`${path}/commission`, async context => {
+    needCard(bank, context.get('customer'), context.req.param('id'))
+    const amount = await feeOf(context)
+    return context.json({ result: true, minAmount: amount, maxAmount: amount, currencyIsoCode: 'RUR' })
+  })
+
+  routes.post(`${path}/offer`, context => {
+    needCard(bank, context.get('customer'), context.req.param('id'))
+    return context.json({ result: true, ...offer })
+  })
 
   routes.on(method, path, async context => {
     const customer = context.get('customer')

@@ -94,6 +94,7 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
     type: docType,
     docType,
     amount: roundAmount(amount, 2),
+    // Where one side is no product of this customer, the sum is in the currency of the other.
     fromCurrencyIsoCode: target?.currencyIsoCode,
     toCurrencyIsoCode: source?.currencyIsoCode,
     ...(source && sourceFields(source)),

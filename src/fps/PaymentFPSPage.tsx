@@ -12,7 +12,7 @@ import { useLocation } from '@/platform/routerAdapter'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
 import { Page } from '@/ui/page/Page'
-import { isFpsServiceLocked } from './fpsServiceLock'
+import { isFpsPageLocked } from './fpsServiceLock'
 import { FpsQrForm } from './qr/FpsQrForm'
 import { FpsPhoneForm } from './transfer/FpsPhoneForm'
 
@@ -21,7 +21,7 @@ function useIsUnlocked(): boolean {
   const [isUnlocked, setUnlocked] = useState(false)
   useEffect(() => {
     let isOpen = true
-    void isFpsServiceLocked().then(isLocked => {
+    void isFpsPageLocked().then(isLocked => {
       if (isOpen && isLocked) navigation.pushQuery('/main', '')
       else if (isOpen) setUnlocked(true)
     })

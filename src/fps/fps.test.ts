@@ -18,7 +18,7 @@ import { popupActions } from '@/platform/dialogs/popupSlice'
 import { navigation } from '@/platform/navigation'
 import { fpsProductSelectors } from '@/products/fpsProductSelectors'
 import { presetValues } from './application/fpsServiceApplication'
-import { isFpsServiceLocked } from './fpsServiceLock'
+import { isFpsEntranceLocked, isFpsPageLocked } from './fpsServiceLock'
 import { paymentFpsLink } from './qr/paymentFpsQr'
 import { paymentFps } from './transfer/paymentFps'
 import { fpsForm, paymentFpsActions } from './transfer/paymentFpsSlice'
@@ -174,10 +174,14 @@ test("closing the code window takes the shop's values away with its code", async
   expect(document()).toMatchObject({ amount: undefined, qrCode: undefined })
 })
 
-test('a lock check without an answer keeps the customer out', async () => {
+test('the lock is asked for once on the way in, and without an answer it keeps the customer out', async () => {
   await open()
-  expect(await isFpsServiceLocked()).toBe(false)
-  vi.spyOn(apiClient, 'get').mockRejectedValueOnce(new Error('No answer'))
-  expect(await isFpsServiceLocked()).toBe(true)
+  const get = vi.spyOn(apiClient, 'get')
+  expect(await isFpsEntranceLocked()).toBe(false)
+  expect(await isFpsPageLocked()).toBe(false)
+  expect(get).toHaveBeenCalledOnce()
+
+  get.mockRejectedValueOnce(new Error('No answer'))
+  expect(await isFpsPageLocked()).toBe(true)
   expect(getState().popup.isVisible).toBe(true)
 })

@@ -36,3 +36,18 @@ export async function isFpsServiceLocked(): Promise<boolean> {
   })
   return asked
 }
+
+let isLetIn = false
+
+/** Asks before the page opens, which then doesn't ask again. */
+export async function isFpsEntranceLocked(): Promise<boolean> {
+  isLetIn = !(await isFpsServiceLocked())
+  return !isLetIn
+}
+
+/** What the page asks when it has opened, by whatever way. */
+export async function isFpsPageLocked(): Promise<boolean> {
+  const wasLetIn = isLetIn
+  isLetIn = false
+  return !wasLetIn && isFpsServiceLocked()
+}

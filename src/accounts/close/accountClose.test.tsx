@@ -1,5 +1,3 @@
-import { changeProduct } from '@sandbox/products/productChanges'
-import { customerAt } from '@test/atSandbox'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { screen } from '@testing-library/react'
@@ -16,15 +14,12 @@ beforeAll(loadAllTexts)
 test.each([
   ['100.00', 1],
   ['-0.01', 0],
-])(
-  'the account in the address is the one that is closed; with %s on it there are %i buttons',
-  async (rest, buttons) => {
-    const sandbox = await signInAtSandbox()
-    changeProduct(sandbox.bank, customerAt(sandbox).customer, 'accounts', 'account-2290', { rest })
-    await fetchData([dataIds.CONFIGS])
-    renderPage(<AccountClosePageWrapper />, '/accountClose?item=account-2290')
-    await vi.waitFor(() => expect(getState().accounts.accountClose.commissionStatus).toBe(fetchStatuses.FETCHED))
-    expect(document.querySelector('.ryx-account-to-close')?.textContent).toContain('2290')
-    expect(screen.queryAllByRole('button', { name: 'Закрыть счет' })).toHaveLength(buttons)
-  },
-)
+])('the account in the address is closed; with %s on it there are %i buttons', async (rest, buttons) => {
+  const products = (await signInAtSandbox()).bank.productsOf('1001')
+  products.accounts = products.accounts.map(account => (account.id === 'account-2290' ? { ...account, rest } : account))
+  await fetchData([dataIds.CONFIGS])
+  renderPage(<AccountClosePageWrapper />, '/accountClose?item=account-2290')
+  await vi.waitFor(() => expect(getState().accounts.accountClose.commissionStatus).toBe(fetchStatuses.FETCHED))
+  expect(document.querySelector('.ryx-account-to-close')?.textContent).toContain('2290')
+  expect(screen.queryAllByRole('button', { name: 'Закрыть счет' })).toHaveLength(buttons)
+})

@@ -81,7 +81,7 @@ const pullCredit: PageLoader = () =>
 const pullDebit: PageLoader = () =>
   import('@/fps/pull/PaymentMe2MePullDebitPage').then(module => module.PaymentMe2MePullDebitPage)
 
-const isFpsLocked = () => import('@/fps/fpsServiceLock').then(module => module.isFpsServiceLocked())
+const isFpsLocked = () => import('@/fps/fpsServiceLock').then(module => module.isFpsEntranceLocked())
 
 const lockLoader = 'fpsLock'
 

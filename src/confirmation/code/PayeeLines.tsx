@@ -7,14 +7,18 @@ import '../steps/steps.css'
  * and a link or a scanned code may have filled the form.
  */
 export function PayeeLines({ confirmation: { params, response } }: { readonly confirmation: Confirmation }) {
-  const { toId, phoneNumber, receiverName, toNumber, toType } = response?.model ?? {}
+  const { toId, phoneNumber, receiverName, recipientName, toName, toNumber, toType } = response?.model ?? {}
   // The heading shows a phone number itself.
-  if (params?.type !== 'doc' || toId || phoneNumber || typeof toNumber !== 'string') return null
+  if (params?.type !== 'doc' || toId || phoneNumber) return null
+  const name = [receiverName, recipientName, toName].find(Boolean)
   const type = typeof toType === 'string' ? toType : undefined
+  // A shop has a name only.
+  const number = typeof toNumber === 'string' && productNumberByType(toNumber, type)
+  if (!name && !number) return null
   return (
     <div className="ryx-step__notes">
-      {typeof receiverName === 'string' && <span>{receiverName}</span>}
-      <span>{productNumberByType(toNumber, type)}</span>
+      {typeof name === 'string' && <span>{name}</span>}
+      {number && <span>{number}</span>}
     </div>
   )
 }

@@ -70,6 +70,14 @@ test('the ways to sign are sorted by their types, and the chosen one is sent', a
   expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', signId: 'id-b' }, expect.anything())
 })
 
+test.each([
+  [{ recipientName: 'Кофейня', toLegalName: 'ООО «Зерно»' }, 'Кофейня'],
+  [{ receiverName: 'Казначейство', toNumber: '03100643000000018500' }, 'Казначейство'],
+])('the payee of %j stands beside the code', async (model, payee) => {
+  await show({ confirm: step('validate'), type: 'scratchCard', model })
+  expect(screen.getByText(payee)).toBeTruthy()
+})
+
 describe('a warning', () => {
   it('has links, but no other markup and no script', async () => {
     const messages = [

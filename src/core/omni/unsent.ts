@@ -10,7 +10,7 @@ const currentCustomer = () => localStore.get('userId')
 
 let kept: { readonly customer: unknown; readonly changes: Unsent } | undefined
 
-/** The session ends by itself, and the bank hasn't got all that the customer typed: his next session goes on with it. */
+/** The session ends by itself before the bank has all that the customer typed: the next one goes on with it. */
 export function keepUnsent() {
   const { unsent, knownToBank } = getState().omni
   const changes = Object.entries(unsent).flatMap(([name, value]) => {

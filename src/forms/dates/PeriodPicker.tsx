@@ -154,6 +154,8 @@ export function PeriodPicker<Item extends PeriodItem>({
     </>
   )
 
+  // A period is judged when it is whole.
+  const isWhole = Boolean(formValues.dateStart && formValues.dateEnd)
   const dates = (
     <form noValidate autoComplete="off" className="ryx-period" onSubmit={submit}>
       <ModalTitle>{localize('history/title/datePeriod')}</ModalTitle>
@@ -161,13 +163,13 @@ export function PeriodPicker<Item extends PeriodItem>({
         <LabeledField
           name={anyField('dateStart')}
           labelText="history/dateFrom"
-          validateOnChange
+          validateOnChange={isWhole}
           onChange={onChangeDateStart}
         />
         <LabeledField
           name={anyField('dateEnd')}
           labelText="history/dateTo"
-          validateOnChange
+          validateOnChange={isWhole}
           onChange={onChangeDateEnd}
         />
       </div>

@@ -1,7 +1,7 @@
 import { renderRouted } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
@@ -39,4 +39,17 @@ test('next payments that could not be read are told, and read again by a tap', a
   renderRouted(<HomeOperations />)
   fireEvent.click(await screen.findByRole('button', { name: 'Обновить' }))
   expect(await screen.findAllByText(/^Периодический перевод/)).toHaveLength(3)
+})
+
+test('a payment stays on its very day, also where that is over before the bank has made it', () => {
+  vi.stubEnv('TZ', 'Asia/Kamchatka')
+  vi.setSystemTime('2027-01-31T20:30:00Z')
+  const payments = (['2027-01-30', '2027-01-31', '2027-02-01'] as const).map(date => ({
+    document: { id: date },
+    currentData: { date, status: 'planned' as const },
+  }))
+  expect(new Date().getDate()).toBe(1)
+  expect(nextPayments(payments).map(({ document }) => document.id)).toEqual(['2027-01-31', '2027-02-01'])
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
 })

@@ -1,7 +1,8 @@
 import { createSelector } from '@/core/store/createSelector'
 import type { RootState } from '@/core/store/state'
 import type { DatedPayment } from '@/history/schedule/paymentCalendar'
-import { dayOf, todayDay } from '@/i18n/dates/days'
+import { bankToday } from '@/i18n/bankTime'
+import { dayBounds, dayOf, limitDay, todayDay } from '@/i18n/dates/days'
 
 /** All payments of the calendar, with the state of its fetch. */
 export const selectCalendarPayments = createSelector(
@@ -11,10 +12,11 @@ export const selectCalendarPayments = createSelector(
 
 const shownCount = 3
 
-/** The next payments. All of today's are included, whatever their time. */
-export function nextPayments(payments: readonly DatedPayment[], today = todayDay()): readonly DatedPayment[] {
+/** The next payments. A day's payments stay until the day is over both here and at the bank, which makes them. */
+export function nextPayments(payments: readonly DatedPayment[]): readonly DatedPayment[] {
+  const firstDay = limitDay(todayDay(), dayBounds(undefined, bankToday()))
   return payments
-    .filter(({ currentData: { status, date } }) => status === 'planned' && date && dayOf(date) >= today)
+    .filter(({ currentData: { status, date } }) => status === 'planned' && date && dayOf(date) >= firstDay)
     .toSorted((one, other) => (one.currentData.date ?? '').localeCompare(other.currentData.date ?? ''))
     .slice(0, shownCount)
 }

@@ -26,11 +26,7 @@ function creditOf({ creditId, creditNumber }: InsuranceContractRecord) {
     modalActions.closeModal()
     navigation.move(addressOf('/credits', { item: creditId }))
   }
-  return (
-    <StyledLink className="ryx-detail__whole" onClick={open}>
-      {creditNumber}
-    </StyledLink>
-  )
+  return <StyledLink onClick={open}>{creditNumber}</StyledLink>
 }
 
 function InsuranceContractDetails({ product }: ContractProps) {

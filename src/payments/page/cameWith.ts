@@ -68,11 +68,12 @@ export function cameWith<Values extends PaymentValues>(
   const isFollowed = (field: string) =>
     [...owners, ...owners.flatMap(companionsOf)].includes(field) && !onlyPicked.some(name => name === field)
 
-  function left(values: object, owner: string): FormValues {
-    const gone = companionsOf(owner).filter(companion => !isTyped(values, companion))
+  /** Empties what leaves when the owner's value changes. */
+  function emptiedWith(values: object, owner: string): FormValues {
+    const leaving = companionsOf(owner).filter(companion => !isTyped(values, companion))
     return emptied(
       values,
-      gone.flatMap(companion => [companion, ...allOf(companion)]),
+      leaving.flatMap(companion => [companion, ...allOf(companion)]),
     )
   }
 
@@ -82,16 +83,16 @@ export function cameWith<Values extends PaymentValues>(
     return Object.assign({}, ...free.map(name => ({ [name]: waiting[name], ...returning(values, name, waiting) })))
   }
 
-  function followed(record: FormState, field: string): FormState {
+  function afterTyping(record: FormState, field: string): FormState {
     const { values = {}, secretFields = [], former } = record
     // A page that follows a value at once reports it before the field does, and has filled in what belongs to it.
     if (isTyped(values, field)) return record
-    const gone = left(values, field)
-    const next = { ...values, ...gone }
+    const emptiedFields = emptiedWith(values, field)
+    const next = { ...values, ...emptiedFields }
     // A secret has no copy, so it always leaves.
     if (secretFields.includes(field)) return { ...record, values: next }
 
-    const names = Object.keys(gone)
+    const names = Object.keys(emptiedFields)
     const waiting =
       names.length > 0 && former?.field === field
         ? { of: plain(former.value), values: Object.fromEntries(names.map(name => [name, getIn(values, name)])) }
@@ -110,13 +111,13 @@ export function cameWith<Values extends PaymentValues>(
 
   handle('form', formActions.change, (forms, changed) =>
     changed.form === form.name && isFollowed(changed.field)
-      ? changingForm(record => followed(record, changed.field))(forms, changed)
+      ? changingForm(record => afterTyping(record, changed.field))(forms, changed)
       : forms,
   )
 
   return {
     /** What changes when the owner was changed by an action, not by the customer's hand. */
-    leaving: (values: Partial<Values>, owner: Name<Values>) => left(values, owner) as Partial<Values>,
+    leaving: (values: Partial<Values>, owner: Name<Values>) => emptiedWith(values, owner) as Partial<Values>,
 
     /** What changes when another recipient was picked: all that came with the last one leaves, typed or not. */
     replaced(values: Partial<Values>, owner: Name<Values>, picked: Partial<Values>): Partial<Values> {

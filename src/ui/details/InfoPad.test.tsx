@@ -38,7 +38,7 @@ it('makes no link of an unsafe address', () => {
     link: { href: givenAddress('javascript:alert(1)'), text: 'Открыть' },
   })
   expect(row.querySelector('a')).toBeNull()
-  expect(row.textContent).toBe('ФайлДоговорОткрыть')
+  expect(row.textContent).toBe('ФайлДоговор Открыть')
 })
 
 it('keeps the rows whose check is set or 0', () => {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { StyledLink } from '../blocks/StyledLink'
 import { DocumentIconLink } from '../documents/DocumentIconLink'
@@ -37,9 +37,12 @@ export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
         {shownValue(item, htmlMode)}
         {[link].flat().map(({ href, onClick, text, iconLink }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the links have no id
-          <StyledLink key={index} to={href} onClick={onClick}>
-            {iconLink ? <DocumentIconLink link={href} /> : text}
-          </StyledLink>
+          <Fragment key={index}>
+            {' '}
+            <StyledLink to={href} onClick={onClick}>
+              {iconLink ? <DocumentIconLink link={href} /> : text}
+            </StyledLink>
+          </Fragment>
         ))}
         {description && <div className="ryx-detail__description">{description}</div>}
         {addDescription && <div className="ryx-detail__description">{addDescription}</div>}
