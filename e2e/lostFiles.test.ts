@@ -52,7 +52,10 @@ test('after a release a page that was not open yet opens at its address, and wha
 
 test('a release while somebody types their password does not stop a sign-in with a code', async () => {
   const page = await bank.open('phone')
+  // What the sign-in needs is fetched once the page can be used.
+  await page.waitForFunction(() => !document.querySelector('link[rel=later]'))
   await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(1000)
   release(page)
   await signIn(page, 'pavel')
   await sendCode(page)

@@ -24,5 +24,5 @@ test('the rent is found in the menu and paid step by step, with the fee that the
   expect(await sign(page)).toContain('Условия оплаты')
   await expectInWindow(page, '7001448215', 'ул. Сиреневая, 12, кв. 48')
   await tap('Готово')
-  await page.waitForURL(/#\/services$/)
+  await page.waitForURL(/#\/services\/2$/)
 })
