@@ -70,7 +70,8 @@ async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void>
   userActions.userSignOut({ isSessionTimeout })
   isSigningOut = false
   ports.hideLoader()
-  if (hasEnded) tellSessionEnd(isOwnSignOut)
+  // The word from the other tab may come after that of the bank.
+  if (hasEnded) tellSessionEnd(isOwnSignOut || isSignedOutElsewhere())
   else ports.move('/')
 }
 
