@@ -7,9 +7,9 @@ import '../steps/steps.css'
  * and a link or a scanned code may have filled the form.
  */
 export function PayeeLines({ confirmation: { params, response } }: { readonly confirmation: Confirmation }) {
-  const { toId, phoneNumber, receiverName, recipientName, toName, toNumber, toType } = response?.model ?? {}
-  // The heading shows a phone number itself.
-  if (params?.type !== 'doc' || toId || phoneNumber) return null
+  const { to, phoneNumber, receiverName, recipientName, toName, toNumber, toType } = response?.model ?? {}
+  // The heading shows a phone number itself, and `to` is the customer's own product.
+  if (params?.type !== 'doc' || to || phoneNumber) return null
   const name = [receiverName, recipientName, toName].find(Boolean)
   const type = typeof toType === 'string' ? toType : undefined
   // A shop has a name only.

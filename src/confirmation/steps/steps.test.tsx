@@ -78,6 +78,12 @@ test.each([
   expect(screen.getByText(payee)).toBeTruthy()
 })
 
+test('an own product needs no payee beside the code', async () => {
+  const model = { to: 'card-4417', toType: 'card', toNumber: '220012******4417' }
+  await show({ confirm: step('validate'), type: 'scratchCard', model })
+  expect(screen.queryByText(/^2200/)).toBeNull()
+})
+
 describe('a warning', () => {
   it('has links, but no other markup and no script', async () => {
     const messages = [
