@@ -3,7 +3,7 @@ import type { Context } from 'hono'
 import * as v from 'valibot'
 import { type Bank, openSession, publicKeyText } from '../bank'
 import { readBody } from '../body'
-import type { ConfirmationStep, Customer, Session } from '../customer'
+import type { ConfirmationStep, Customer } from '../customer'
 import { askToConfirm } from '../documents/confirmations'
 import { noteActivity } from '../profile/activityLog'
 import { refusal } from '../refusal'
@@ -16,9 +16,11 @@ import { lockedAnswer, loginOf } from './signInGuard'
 
 const base64 = (data: Uint8Array | string): string => Buffer.from(data).toString('base64')
 
-/** Replaces the anonymous session by a new one, so that its token never gets the customer's rights. */
-export function signIn(bank: Bank, customer: Customer, anonymous: Session) {
-  bank.sessions.delete(anonymous.token)
+/**
+ * Opens a new session, so that the token of the anonymous one never gets the customer's rights. That one ends when it is
+ * idle: who has lost this answer asks for it once more.
+ */
+export function signIn(bank: Bank, customer: Customer) {
   const session = openSession(bank, customer.id)
   const firstSuccessfulLogin = customer.lastSignIn === undefined
   customer.lastSignIn = new Date()
@@ -65,7 +67,7 @@ export function signInRoutes(routes: Routes, bank: Bank) {
       return refusal('Доступ с мобильных устройств заблокирован. Снять блокировку можно в интернет-банке')
     }
     const session = context.get('session')
-    return askToConfirm(bank, { session, customer, steps, complete: () => signIn(bank, customer, session) })
+    return askToConfirm(bank, { session, customer, steps, complete: () => signIn(bank, customer) })
   }
 
   function byPassword(context: Context<SandboxEnv>, login: string, proven: Credentials | undefined) {

@@ -55,3 +55,23 @@ it('leaves the phone number free for the registration when the portal names some
   const form = { ...person, userName: 'oleg.petrov', password: 'Osen-2027', acceptTerm: true }
   expect(await ask('users/notclient', form)).toHaveProperty('confirm')
 })
+
+it('gives the same answer to a repeated step, and counts each wrong code', async () => {
+  const sandbox = createSandbox()
+  sandbox.bank.configs.userConfig = {}
+  const { ask } = anonymousVisitor(sandbox)
+  const requisites = [
+    { id: 'number', value: '2200120000005553' },
+    { id: 'born', value: '1990-04-15' },
+  ]
+  const { confirm } = await ask('users', { requisites })
+  const tries = async (value: string) =>
+    (await ask('confirm/validate', { ...confirm, value })).smsInfo?.attemptsRemaining
+  expect([await tries('0000'), await tries('0000')]).toEqual([2, 1])
+  const { confirmToken } = (await ask('confirm/validate', { ...confirm, value: '1234' })).confirm
+  const user = { login: 'maria', password: 'Osen-2027', confirmToken }
+  const made = await ask('users', user)
+  expect(made).toMatchObject({ confirm: { confirmType: 'clientSign' } })
+  expect(await ask('users', user)).toEqual(made)
+  expect(await anonymousVisitor(sandbox).ask('users', user)).toMatchObject({ messages: [expect.any(String)] })
+})

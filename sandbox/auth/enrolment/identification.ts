@@ -130,19 +130,19 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
     if (secret === undefined) return next()
     const found =
       [...open.values()].find(({ stage, proof }) => stage === 'secret' && proof === secret) ?? refuse(failed)
-    found.stage = 'over'
     const customer = found.findCustomer?.()
     if (!customer)
       return context.json({
         ...refusal('Банк вас пока не знает. Зарегистрируйтесь'),
         remoteIdInfo: { userNotFound: true },
       })
+    found.stage = 'over'
     const application = applicationOf(bank, customer)
     if (application.state === clientRegistrationStates.NOT_STARTED) {
       application.state = clientRegistrationStates.STARTED
       if (customer.isNewcomer && !customer.lastSignIn) sendPassword(customer)
     }
-    return context.json(signIn(bank, customer, context.get('session')))
+    return context.json(signIn(bank, customer))
   })
 }
 

@@ -6,12 +6,13 @@ import { codeRoutes } from './dialogues'
 import { identificationRoutes, providerPages } from './identification'
 import { recoveryRoutes } from './recovery'
 import { numberCaption, registrationRoutes } from './registration'
+import { repeatedSteps } from './repeatedSteps'
 
 const terms = { acceptTerm: true, url: 'https://tarvikbank.example/terms' }
 
 /** Listed before `auth` and `documents`: it shares paths with them and passes on what is not its own. */
 export const enrolment: Subject = {
-  routes: [codeRoutes, registrationRoutes, recoveryRoutes, identificationRoutes, applicationRoutes],
+  routes: [repeatedSteps, codeRoutes, registrationRoutes, recoveryRoutes, identificationRoutes, applicationRoutes],
   files: [contractFiles],
   partners: [providerPages],
   publicPaths: [

@@ -82,8 +82,10 @@ it.each([
   // Somebody has sent the answer to an identification of their own.
   const ask = vi.spyOn(apiClient, 'post')
   await comeBack()
-  sessionStore.set(remoteIdentificationKey, 'another')
-  if (adapterType === 'TRUSTGATE') await comeBack()
+  for (const begun of adapterType === 'TRUSTGATE' ? ['another', true] : []) {
+    sessionStore.set(remoteIdentificationKey, begun)
+    await comeBack()
+  }
   expect(ask).not.toHaveBeenCalled()
   sessionStore.set(remoteIdentificationKey, '1')
   await comeBack()

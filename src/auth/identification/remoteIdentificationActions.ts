@@ -37,7 +37,7 @@ export interface StartRecord {
 const trustGate = 'v1/identification/trustgate'
 const redirectDelay = 25
 
-/** The person does not want to install the state's app. That is a choice, so no error is shown. */
+/** The person does not want to install the state's app, or to try again. That is a choice, so no error is shown. */
 export const appDeclined = 'appDeclined'
 
 function storedState() {
@@ -45,13 +45,16 @@ function storedState() {
   return typeof state === 'string' ? state : undefined
 }
 
+/** The portal returns it with each answer: the `state` in its address, or else the bank's id. */
+const stateOf = ({ url = '', sid }: StartRecord) => getQueryParamFromLocation(url, 'state', false) || sid || true
+
 /**
  * Whether this tab has begun the identification that an address answers. Any other answer would sign the customer in
  * as the stranger who has sent the link. A start without an id takes the one of the first answer.
  */
-function hasBegun(state?: string) {
+function hasBegun(state?: string, isFirst = true) {
   const begun = sessionStore.get(remoteIdentificationKey)
-  return begun === true || (storedState() !== undefined && (state === undefined || state === begun))
+  return begun === true ? isFirst : Boolean(begun) && (state === undefined || state === begun)
 }
 
 export function failureTextOf(error: unknown) {
@@ -147,23 +150,26 @@ async function underLoader<Result>(work: () => Promise<Result>): Promise<Result>
   }
 }
 
+/** Offers to ask again when the bank is silent, so that nobody has to be identified twice. */
+const insist = <Result>(question: () => Promise<Result>): Promise<Result> =>
+  underLoader(question).catch(async error => {
+    if (!isBankSilent(error)) throw error
+    if (await askToRetry()) return insist(question)
+    throw appDeclined
+  })
+
 async function identifyByPlugin({ sid }: StartRecord) {
   await ensureApp()
   const { dboKoUri, dboKoPublicUri, adapterUriApi, infoSystem = '', title = '' } = identificationConfig().rtConfig ?? {}
-  const secret = await underLoader(async () => {
+  const proof = await underLoader(async () => {
     await ebsPlugin.configure({ sid, dboKoUri, dboKoPublicUri, title, infoSystem, adapterUri: adapterUriApi })
-    const result = await verify()
-    return result?.secret && verifyIdentificationResult({ secret: result.secret })
+    return (await verify())?.secret
   })
   // The sign-in shows a loader of its own, which is hidden when a code is asked for.
-  if (secret) await loginUser(secret)
+  if (proof) await loginUser(await insist(() => verifyIdentificationResult({ secret: proof })))
 }
 
-const openIdentification = (): Promise<StartRecord> =>
-  underLoader(() => apiClient.get<StartRecord>('v1/identification/start')).catch(async error => {
-    if (isBankSilent(error) && (await askToRetry())) return openIdentification()
-    throw error
-  })
+const openIdentification = () => insist(() => apiClient.get<StartRecord>('v1/identification/start'))
 
 /** Runs one identification. A browser leaves for the provider's pages; `onInitApp` continues when it is back. */
 async function authenticate(known?: StartRecord) {
@@ -176,7 +182,7 @@ async function authenticate(known?: StartRecord) {
       slice.authSuccess()
     } else {
       leaveFor(start.url)
-      sessionStore.set(remoteIdentificationKey, start.sid || true)
+      sessionStore.set(remoteIdentificationKey, stateOf(start))
       // The browser's back button may restore this page in its present state.
       addEventListener('pageshow', () => slice.authSuccess(), { once: true })
     }
@@ -208,8 +214,10 @@ const signInAtStart = (secret: string) =>
 
 /** The provider's values serve once, so a step that got no answer is offered again. The start doesn't wait for that. */
 async function takeStep(step: () => Promise<void>, sessionId: string | undefined): Promise<void> {
-  const offerAgain = async (error: unknown) =>
-    isBankSilent(error) && (await askToRetry()) ? takeStep(step, sessionId) : showErrorBiometricData(error, sessionId)
+  const offerAgain = async (error: unknown) => {
+    if (!isBankSilent(error)) return showErrorBiometricData(error, sessionId)
+    return (await askToRetry()) ? takeStep(step, sessionId) : hideErrorBiometricData()
+  }
   await step().catch(error => void offerAgain(error))
 }
 
@@ -236,7 +244,7 @@ async function onInitApp() {
   const code = read('code')
   if (!verifyToken && !(state && (sessionKey || code))) return
   clearAddress()
-  if (!hasBegun(state)) return
+  if (!hasBegun(state, !sessionKey)) return
   const step = async () => {
     if (state && sessionKey) {
       sessionStore.remove(remoteIdentificationKey)

@@ -16,7 +16,7 @@ export function SignInNote({ isAutomatic }: { readonly isAutomatic: boolean }) {
   const left = authTime ?? localizeText('common/several')
   return (
     <p>
-      {isAutomatic ? (
+      {isAutomatic && authTime !== null ? (
         localize.xml('registration/autoLogin', left, strEnd<TextKey>(authTime ?? 5, seconds))
       ) : (
         <Text k="registration/loginAt" />

@@ -1,5 +1,5 @@
 import { confirmationActions } from '@/confirmation/confirmationSlice'
-import { tellSilence } from '@/confirmation/flow/failure'
+import { isBankSilent, tellSilence } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { captchaPlacements } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
@@ -96,6 +96,8 @@ const needsCaptcha = async (login: string) => {
   if (!isCaptchaEnabled(placement)(getState())) return false
   const data = { captchaId: '', captchaCode: '', placement, login }
   const { error, response } = await apiClient.post<Captcha>('v1/auth/captcha', { data, alwaysResolve: true })
+  // The sign-in asks the bank anyway. If the line is still gone by then, its page has the login and the password.
+  if (isBankSilent(error)) return false
   return Boolean(error || response?.showCaptcha)
 }
 
@@ -161,7 +163,9 @@ export const registrationActions = {
     dropAutoSignIn()
     const own: typeof autoSignIn = {}
     autoSignIn = own
-    if ((await needsCaptcha(credentials.username)) || autoSignIn !== own) return
+    const isPossible = !(await needsCaptcha(credentials.username))
+    if (autoSignIn !== own) return
+    if (!isPossible) return void setAuthTimer(null)
     const tick = (left: number) => {
       setAuthTimer(left)
       if (left > 0) own.timer = setTimeout(tick, 1000, left - 1)

@@ -66,8 +66,8 @@ export interface Registration extends AnswerFields {
   readonly error?: unknown
   /** What was typed into the first step. */
   readonly formValues: FormValues
-  /** Seconds until the automatic sign-in. */
-  readonly authTime?: number
+  /** Seconds until the automatic sign-in. Null: there will be none. */
+  readonly authTime?: number | null
   /** The mask of the field that takes the number of a card or of an account. */
   readonly localMask: string
 }
@@ -123,7 +123,7 @@ export const registrationSlice = declareSlice('registration', prefix, {
     onlyFields.length === 0
       ? initial
       : { ...initial, ...Object.fromEntries(Object.entries(state).filter(([key]) => !onlyFields.includes(key))) },
-  setAuthTimer: (state, authTime: number) => ({ ...state, authTime }),
+  setAuthTimer: (state, authTime: number | null) => ({ ...state, authTime }),
   setMask: (state, localMask: string) => ({ ...state, localMask }),
 })
 

@@ -6,7 +6,9 @@ import { selectData } from '@/core/data/dataSlice'
 import { authDataPath } from '@/core/serverValues'
 import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
+import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
 import { localize } from '@/i18n/localize'
 import { marksPassword, proofsOf, rereadCustomer } from '../credentials/changeCredentials'
 import { rememberPin, tellPinFailure } from '../pin/pinAuth'
@@ -28,7 +30,23 @@ function close() {
  */
 async function closeIfDone() {
   await rereadCustomer()
-  if (!selectData(dataIds.USER)(getState()).mustChangeAuthData) close()
+  const isDone = !selectData(dataIds.USER)(getState()).mustChangeAuthData
+  if (isDone) close()
+  return isDone
+}
+
+/** In milliseconds. The bank carries out what was signed a moment later. */
+const waits = [1000, 3000, 10_000]
+
+async function closeWhenDone() {
+  const isSameCustomer = sameCustomer()
+  let isDone = await closeIfDone()
+  for (const wait of waits) {
+    if (isDone) return
+    await timeout(wait)
+    if (!isSameCustomer()) return
+    isDone = await closeIfDone()
+  }
 }
 
 /** The bank deletes the phone's PIN and sensor with the old password, so the phone stores the new ones. */
@@ -69,7 +87,7 @@ export function sendAuthData(): Promise<void> {
       else close()
       void rereadCustomer()
     },
-    onClose: closeIfDone,
+    onClose: closeWhenDone,
     async onError(failure) {
       rememberedCustomer.renew()
       await remembered?.then(forgetDeviceWays)

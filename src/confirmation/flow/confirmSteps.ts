@@ -8,7 +8,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { confirmationActions } from '../confirmationSlice'
 import { setShouldUpdate } from '../historyIsStale'
 import { type ConfirmationRequest, type ConfirmationResponse, stayOnResult } from '../records'
-import { UnsentError } from './failure'
+import { isBankSilent, UnsentError } from './failure'
 import { processConfirmation } from './processConfirmation'
 import { sendStep } from './sendToSign'
 
@@ -33,6 +33,8 @@ function send(method: 'post' | 'put', path: string, data: object, params: Params
   const request = sendStep(() => apiClient[method](`v1/confirm/${path}`, options), params).catch(failure => {
     // Nothing was sent, so that the customer can repeat the step.
     if (failure instanceof UnsentError && !params?.intervale) return stayWith(failure.messages)
+    // A sign-in changes nothing, so its step may be sent again.
+    if (params?.type === 'login' && isBankSilent(failure)) return stayWith([localizeText('common/bankSilent')])
     throw failure
   })
   void dispatch(processConfirmation({ ...params, isQuestionnaireStepNeeded: false, request }))

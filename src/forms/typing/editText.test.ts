@@ -98,7 +98,9 @@ test('where only letters of both alphabets may stand, a Latin one becomes its Ru
 })
 
 test.each([
-  ['5|_.__.____', '.', 'refused'],
+  ['5|_.__.____', '.', '05.|__.____'],
+  ['15.4|_.____', '.', '15.04.|____'],
+  ['0|_.__.____', '.', 'refused'],
   ['05.|__.____', '.', 'refused'],
   ['|', '05.01.2027', '05.01.2027|'],
 ])('in a date, %s and then %s gives %s', (shown, typed, result) => {

@@ -1,5 +1,5 @@
 import { digitsOf } from '@/i18n/masks/normaliser'
-import { maskChars, russianTwins } from '@/i18n/masks/templates'
+import { maskChars, maskTemplates, russianTwins } from '@/i18n/masks/templates'
 import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
@@ -59,6 +59,7 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     return result
   }
 
+  const isDay = mask === maskTemplates.date
   const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
 
   /**
@@ -121,8 +122,13 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
   const beganWithCountry = ({ head, inserted, tail }: TypedEdit) =>
     isPhone && !tail && /^[78](9|[348]\d{9})$/.test(head + inserted)
 
+  /** Who types a point after one digit of a day or a month has left out its zero. */
+  const lacksZero = ({ head, inserted, tail }: TypedEdit) =>
+    isDay && inserted === '.' && !tail && /^(\d\d)?[1-9]$/.test(head)
+
   function insert(edit: TypedEdit): string | undefined {
     const { head, inserted, tail, upToCaret } = edit
+    if (lacksZero(edit)) return `${head.slice(0, -1)}0${head.slice(-1)}`
     if (inserted.length === 1) return add(beganWithCountry(edit) ? head.slice(1) : head, inserted)
     return tail ? add(head, inserted) : read(upToCaret)
   }
