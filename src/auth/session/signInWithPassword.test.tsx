@@ -130,6 +130,17 @@ describe('a customer whom the bank asks for a code', () => {
     expect(rememberedCustomer.get().firstName).toBe('Павел')
   })
 
+  it.each([false, true])('can send the code again after a lost line (the bank has taken it: %s)', async afterwards => {
+    sandbox.faults.add({ path: 'v1/confirm/validate', status: 502, times: 1, afterwards })
+    const { response, params } = getState().confirmation
+    const send = () => confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)
+    send()
+    await vi.waitFor(() => expect(getState().confirmation.response?.messages?.join()).toContain('Нет связи с банком'))
+    await vi.waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+    send()
+    await vi.waitFor(() => expect(getState().app.userIsAuthorized).toBe(true))
+  })
+
   it('gets a new code after one has expired or was wrong three times, but only a limited number of times', async () => {
     vi.setSystemTime(Date.now() + 121_000)
     expect(await validate('1234')).toMatchObject({ smsInfo: { timeToLive: 0 }, messages: [/истек/] })

@@ -2,10 +2,13 @@ import type { ReactNode } from 'react'
 import { HttpError } from '@/core/api/httpError'
 import { captchaPlacements } from '@/core/serverValues'
 import { beginPreLogin } from '@/core/srp/preLogin'
+import { getState } from '@/core/store/store'
 import { getDescendantProp } from '@/core/utils/values'
+import { selectForm } from '@/forms/state/formSlice'
 import { device } from '@/platform/device/device'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { captchaSubmitWrapper } from '../captcha/captchaSubmitWrapper'
+import { loginFormName } from '../login/entryWindows'
 import { authorizeUserAsync, reasonOf } from './authorizeUser'
 import { completeSignIn } from './completeSignIn'
 import type { LoginAnswer, LoginValues } from './login'
@@ -28,10 +31,20 @@ interface PasswordValues {
 type RefusalListener = (reason: ReactNode) => void
 
 /**
+ * What is drawn may keep a past state of the store for as long as the page is open. So the password is taken out of that
+ * state itself.
+ */
+function forgetPassword() {
+  const typed = selectForm(getState(), loginFormName)?.values
+  if (typed) Reflect.deleteProperty(typed, 'password')
+}
+
+/**
  * Completes a sign-in by password, or another that proves who the customer is. A phone first offers to set up its own
  * ways to sign in. If their code can't be loaded, the customer gets in without them.
  */
 export async function completeFullSignIn(answer: LoginAnswer) {
+  forgetPassword()
   if (device.isNative())
     await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
   await completeSignIn(answer)
