@@ -5,14 +5,14 @@
   var slow = 20000
   var page = document.getElementById('application')
 
-  // Without one of these the client doesn't start or loses its look on phones.
+  // Without one of these the client doesn't start or loses its look.
   function isTooOld() {
     try {
       new RegExp('(?<!a)b')
     } catch (_error) {
       return true
     }
-    return !Array.prototype.toSorted || !matchMedia('(width > 0px)').matches
+    return !Array.prototype.toSorted || !matchMedia('(width >= 0px)').matches || !CSS.supports('selector(:has(a))')
   }
 
   if (isTooOld()) {

@@ -42,3 +42,10 @@ test('a browser that can’t run the client is told which ones can', () => {
   ])
   expect(document.querySelector('.oldB + #application')?.getAttribute('style')).toContain('width: 0')
 })
+
+test('a browser that would lose the look counts as old, too', () => {
+  vi.stubGlobal('isTooOld', undefined)
+  vi.stubGlobal('CSS', { supports: () => false })
+  openPage()
+  expect(globalThis.isTooOld).toBe(true)
+})
