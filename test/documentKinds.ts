@@ -144,7 +144,13 @@ export const documentKinds: readonly DocumentKind[] = [
     async fill() {
       const tap = await payment('', paymentP2P, '?paymentId=824002').fill()
       // Such a small sum is signed by a code.
-      paymentP2P.actions.setFormValues({ amount: '5', csc: '123', cardSwitcher: false, to: 'card-2208' })
+      paymentP2P.actions.setFormValues({
+        amount: '5',
+        csc: '123',
+        cardSwitcher: false,
+        to: 'card-2208',
+        toNumber: '123450',
+      })
       const hasTerms = () => getState().payments.paymentP2P.intervaleTerms
       void vi.waitUntil(hasTerms, 10_000).then(() => settleTerms({ src_city: 'Тула', dst_purpose: 'Подарок' }))
       return tap

@@ -9,6 +9,7 @@ import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
 import { findProvider } from '../services/providers'
 import type { Routes } from '../subject'
+import { attachedCard } from '../transfers/cards/knownCards'
 import { hidden, isCardNumber } from './cardNumbers'
 
 /** The customer's trusted recipients, by their ids. The bank confirms new ones later. */
@@ -48,8 +49,8 @@ const namedRecipient = v.pipe(
 )
 
 const cardKinds = ['transferP2P', 'transferForeignCard']
-/** For this card the bank's check answers that it may be added. */
-const offeredCard = '4000000000000002'
+/** For these cards the bank's check answers that they may be added. */
+const offeredCards = ['4000000000000002', attachedCard.whole]
 
 const path = '/v1/transfers/trustedRecipients'
 
@@ -109,7 +110,8 @@ export function trustedRecipientRoutes(routes: Routes, bank: Bank) {
   routes.post(`${path}/checkCard`, async context => {
     const asked = await readBody(context, v.object({ cardNumber: v.string(), docTypeOperation }))
     const found = find(context.get('customer'), asked.cardNumber, asked.docTypeOperation)
-    if (!found && asked.cardNumber === offeredCard) return context.json({ result: true, value: 'tarvikFakeStatus' })
+    if (!found && offeredCards.includes(asked.cardNumber))
+      return context.json({ result: true, value: 'tarvikFakeStatus' })
     return context.json({ result: true, ...(found && { value: found.confirmed ? 'CONFIRMED' : 'WAITING' }) })
   })
 }

@@ -11,15 +11,13 @@ import { hiddenAs, masked, readNumber } from '../../payments/cardNumbers'
 import { commissionOf, receivePayment } from '../../payments/servePayment'
 import { serveNewTemplate } from '../../payments/transferTemplates'
 import { needWallet } from '../../products/balances'
-import { demoProducts } from '../../products/demoProducts'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
-import { cardsOf, credit, findHolder, outsideCard } from './knownCards'
+import { cardsOf, credit, findHolder, isRightNumber, outsideCard } from './knownCards'
 import { answers, checkAnswers, questions, termsOf } from './providerTerms'
 
 const path = '/v1/transfers/friend'
 const rightCode = '123'
-const creditCardNumber = demoProducts.creditCard.number.replace(/\*+/, '123450')
 /** Below this sum, in roubles, the card's bank asks for a code instead of showing its 3-D Secure page. */
 const smallSum = 10
 
@@ -56,7 +54,7 @@ function endOf(bank: Bank, customer: Customer, side: 'from' | 'to', body: Transf
   const picked = id ? (cards.find(one => one.id === id) ?? refuse('Карта не найдена')) : undefined
   const number = (picked?.hasNumber !== false && picked?.number) || readNumber(bank, customer, typed, encrypted)
   const card = picked ?? cards.find(one => one.number === masked(number))
-  if (card?.hasNumber === false && number !== creditCardNumber) refuse('Скрытые цифры номера указаны неверно')
+  if (card && !isRightNumber(card.id, number)) refuse('Скрытые цифры номера указаны неверно')
   if (card && !card.actions?.[side === 'from' ? 'canP2PFrom' : 'canP2PTo']) refuse('По этой карте перевод невозможен')
   // The balance of another bank's card is unknown, so it is not treated as a product with money.
   return { card, number, wallet: card?.isForeignBank ? undefined : card }

@@ -46,6 +46,18 @@ test.each([
   expect(changes()).toEqual(moved)
 })
 
+test('a dollar account pays nothing to itself', async () => {
+  const receiver = {
+    toName: 'Анна',
+    toNumber: '40817840000000008402',
+    toBranchName: 'Тарвикбанк',
+    toBranchBic: '040000101',
+  }
+  const transfer = { from: 'account-8402', chargesType: 'BEN', amountFrom: '100', ground: 'Себе', ...receiver }
+  const answer = await customerAt(sandbox).ask('POST', 'v1/transfers/currency', transfer)
+  expect(answer.messages).toEqual(['Источник списания должен отличаться от получателя перевода'])
+})
+
 test.each([
   [{}, { csc: '321' }, 'CVV/CVC указан неверно'],
   [{}, { expiry: '0120' }, 'Срок действия карты указан неверно'],

@@ -1,5 +1,4 @@
 import { masked } from '../../payments/cardNumbers'
-import { demoProducts } from '../../products/demoProducts'
 import { isUsable, type Product } from '../../products/products'
 import type { Subject } from '../../subject'
 import { currencyTransferRoutes } from '../currency/currencyTransfer'
@@ -8,7 +7,7 @@ import { bankCardRoutes } from './bankCardTransfer'
 import { cardToAccountRoutes, gatewayPage } from './cardToAccount'
 import { cardToCardRoutes } from './cardToCard'
 import { addDemoTransfers } from './demoTransfers'
-import { olgasCard, ownBin } from './knownCards'
+import { hasNumber, olgasCard, ownBin } from './knownCards'
 import { printedTerms } from './providerTerms'
 import { visaDirectRoutes } from './visaDirect'
 
@@ -23,11 +22,11 @@ function accountFields(account: Product<'accounts'>) {
 
 function cardFields(card: Product<'cards'>) {
   const betweenCards = { canP2PFrom: !card.isVirtual, canP2PTo: true }
-  if (card.isForeignBank) return { actions: betweenCards }
+  if (card.isForeignBank) return { hasNumber: hasNumber(card.id), actions: betweenCards }
   if (!isUsable(card)) return {}
   if (card.currencyIsoCode !== 'RUR') return { actions: inCurrency }
   return {
-    hasNumber: card.id !== demoProducts.creditCard.id,
+    hasNumber: hasNumber(card.id),
     actions: { ...inRoubles, ...betweenCards, canCreateVisaAlias: true },
   }
 }

@@ -120,6 +120,7 @@ export function visaDirectRoutes(routes: Routes, bank: Bank) {
       const { recipientName: receiverName, branchName: toBranchName, cardNumber } = resolve(bank, alias)
       const linked = findLinked(bank, alias)
       if (!source.actions?.canVisaTransferFrom) refuse('С этого счета перевод невозможен')
+      if (linked?.card.id === source.id) refuse('Карта списания должна отличаться от карты получателя')
       if (toNumber !== cardNumber) refuse('Карта получателя изменилась. Повторите перевод')
       return {
         source,

@@ -13,6 +13,7 @@ import { branches } from '../../products/banks'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { credit } from '../cards/knownCards'
+import { checkPair } from '../ownTransfer'
 import { foreignBanks } from './foreignBanks'
 
 const maybeText = v.nullish(v.string())
@@ -102,6 +103,7 @@ export function currencyTransferRoutes(routes: Routes, bank: Bank) {
       }
       if (!internalPayment) checkAbroad(body)
       const receiver = internalPayment && receiverInBank(bank, body, source.currencyIsoCode)
+      if (receiver && receiver.holder.id === customer.id) checkPair(source, receiver.account)
       const receivedAmount = payer ? amount : subtractAmounts(amount, feeOf(bank, customer, body).amount)
       if (!v.is(sum, receivedAmount)) refuse('Сумма перевода не покрывает комиссию')
       return {

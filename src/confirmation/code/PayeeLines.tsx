@@ -1,24 +1,35 @@
+import { HistoryItemId } from '@/documents/rows'
 import { productNumberByType } from '@/i18n/numbers/productNumbers'
 import type { Confirmation } from '../confirmationSlice'
 import '../steps/steps.css'
+
+const isText = (value: unknown): value is string => typeof value === 'string'
+
+interface PayeeLinesProps {
+  readonly confirmation: Confirmation
+  /** Names an own product, too: no details follow that would. */
+  readonly withOwn?: boolean
+}
 
 /**
  * Whom the money goes to, where the customer signs. On a phone the document's details begin below the screen's edge,
  * and a link or a scanned code may have filled the form.
  */
-export function PayeeLines({ confirmation: { params, response } }: { readonly confirmation: Confirmation }) {
+export function PayeeLines({ confirmation: { params, response, reqs }, withOwn = false }: PayeeLinesProps) {
   const { to, phoneNumber, receiverName, recipientName, toName, toNumber, toType } = response?.model ?? {}
-  // The heading shows a phone number itself, and `to` is the customer's own product.
-  if (params?.type !== 'doc' || to || phoneNumber) return null
-  const name = [receiverName, recipientName, toName].find(Boolean)
-  const type = typeof toType === 'string' ? toType : undefined
+  // The heading shows a phone number itself.
+  if (params?.type !== 'doc' || phoneNumber) return null
+  // `to` is the customer's own product, which its row calls by its title.
+  const own = withOwn ? reqs?.find(({ id }) => id === HistoryItemId.TARGET) : undefined
+  const payee = to ? own?.info : [receiverName, recipientName, toName].filter(isText).find(Boolean)
   // A shop has a name only.
-  const number = typeof toNumber === 'string' && productNumberByType(toNumber, type)
-  if (!name && !number) return null
+  const number = to ? own?.number : toNumber
+  const account = isText(number) && productNumberByType(number, isText(toType) ? toType : undefined)
+  if (!payee && !account) return null
   return (
     <div className="ryx-step__notes">
-      {typeof name === 'string' && <span>{name}</span>}
-      {number && <span>{number}</span>}
+      {payee && <span>{payee}</span>}
+      {account && <span>{account}</span>}
     </div>
   )
 }

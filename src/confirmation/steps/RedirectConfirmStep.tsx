@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { apiClient } from '@/core/api/apiClient'
 import { embeddableAddress, frameRights } from '@/core/safeUrl'
 import { isRecord } from '@/core/utils/paths'
-import { HistoryItemId } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
 import { coverFrameSteps } from '@/platform/browserSteps'
 import { InfoText } from '@/ui/loader/InfoText'
+import { PayeeLines } from '../code/PayeeLines'
 import { SignedSubject } from '../code/SignedSubject'
 import { confirmSteps } from '../flow/confirmSteps'
 import type { StepProps } from './StepFrame'
@@ -21,7 +21,6 @@ export function RedirectConfirmStep({ confirmation }: StepProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
   const address = embeddableAddress(response?.url)
-  const target = reqs?.find(({ id, tags }) => id === HistoryItemId.TARGET || tags?.includes(HistoryItemId.TARGET))
 
   const receiveResult = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== frame.current?.contentWindow) return
@@ -37,12 +36,7 @@ export function RedirectConfirmStep({ confirmation }: StepProps) {
   return (
     <div className="ryx-step">
       <SignedSubject confirmation={confirmation} />
-      {target && (
-        <div className="ryx-step__notes">
-          <span>{target.header}</span>
-          <span>{target.info}</span>
-        </div>
-      )}
+      <PayeeLines confirmation={confirmation} withOwn />
       {address ? (
         <iframe
           ref={frame}

@@ -6,6 +6,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from
 import { inspector } from '@/app/start/inspector'
 import { appStore, getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
+import { HistoryItemId } from '@/documents/rows'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { confirmationActions } from '../confirmationSlice'
 import { ConfirmationDialog } from '../dialog/ConfirmationDialog'
@@ -106,6 +107,13 @@ describe('a warning', () => {
 })
 
 describe('3-D Secure', () => {
+  it('names the own card that gets the money, since no details follow', async () => {
+    const response = { confirm: step('redirect'), model: { to: 'card-2208' } }
+    const reqs = [{ id: HistoryItemId.TARGET, info: 'Карта Северного банка' }]
+    await act(async () => confirmationActions.showConfirmationDialog({ params: { type: 'doc' }, response, reqs }))
+    expect(screen.getByText('Карта Северного банка')).toBeDefined()
+  })
+
   it.each([undefined, 'javascript:alert(1)', 'http://other.example/'])('has no frame for %s', async url => {
     await show({ confirm: step('redirect'), url })
     expect(screen.queryByTitle('3ds confirmation')).toBeNull()

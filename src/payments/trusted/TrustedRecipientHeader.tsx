@@ -43,8 +43,10 @@ function TrustedButton({ page, validFields, cardNumber, getAddModalData }: Trust
       params?.onSuccess?.()
       void fetchData([{ id: dataIds.TRUSTED_RECIPIENTS, forced: true }])
     }
+    // A picked card has a row of its own, and its hidden digits were typed as a secret.
+    const shared = transferRows(requestData).filter(({ id }) => id !== 'number' || !cardNumber)
     openTrustedAddition({
-      fieldsInfo: [...transferRows(requestData), ...fieldsInfo],
+      fieldsInfo: [...shared, ...fieldsInfo],
       requestData,
       params: { onSuccess },
     })

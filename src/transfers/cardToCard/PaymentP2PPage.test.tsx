@@ -2,9 +2,6 @@ import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeAll, expect, test } from 'vitest'
-import { dataIds } from '@/core/data/dataIds'
-import { selectData } from '@/core/data/dataSlice'
-import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { startOf } from '@/payments/page/fillPayment'
@@ -32,18 +29,12 @@ test('a picked card of another bank can be trusted once its hidden digits are ty
   await signInAtSandbox()
   renderPage(<PaymentP2PPage />)
   await screen.findByLabelText(/CVV/, undefined, { timeout: 5000 })
-  const number = '400000******0002'
-  const list = selectData(dataIds.CARDS)(getState()).map(card =>
-    card.id === 'card-2208' ? { ...card, number, hasNumber: false } : card,
-  )
-  act(() => {
-    updateData(dataIds.CARDS, { list })
-    pickTarget('card-2208')
-  })
-  act(() => page.form.change('toNumber', '000000'))
+  act(() => pickTarget('card-2208'))
+  act(() => page.form.change('toNumber', '123450'))
   fireEvent.click(await screen.findByText('Добавить в список доверенных', undefined, { timeout: 5000 }))
   expect(getState().modal.data?.trustedAddition).toMatchObject({
-    requestData: { number: '4000000000000002', productId: 'card-2208' },
-    fieldsInfo: expect.arrayContaining([expect.objectContaining({ value: `Карта клиента: ${number}` })]),
+    requestData: { number: '5536911234502208', productId: 'card-2208' },
+    fieldsInfo: expect.arrayContaining([expect.objectContaining({ value: 'Карта клиента: 553691******2208' })]),
   })
+  expect(getState().modal.data?.trustedAddition?.fieldsInfo.map(({ id }) => id)).not.toContain('number')
 })
