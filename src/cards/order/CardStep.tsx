@@ -2,6 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { NotClearAttachedFileOnMount } from '@/forms/attachments/AttachmentsFormField'
 import { groupsBySteps } from '@/forms/requisites/CreditProgramRequisiteGroups'
 import { DynamicFieldGroup } from '@/forms/requisites/DynamicFieldsList'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { CardDeliveryBlock } from '../delivery/CardDeliveryBlock'
 import { CardImageBlock } from './blocks/CardImageBlock'
 import { CardInfoBlock, TermsLink } from './blocks/CardInfoBlock'
@@ -12,7 +13,7 @@ import type { OrderProps } from './blocks/orderProps'
 import { BlockPassReminderBlock, CodeWordField } from './blocks/secretFields'
 import { CardAccountField, CardLimitsBlock, RestTransferField, ServiceSchemeField } from './blocks/servicingFields'
 import { cardRequestForm } from './cardRequestSlice'
-import { presetRegionOf, showReminderBlock } from './orderSelectors'
+import { lacksCardAccount, presetRegionOf, showReminderBlock } from './orderSelectors'
 
 function DebitBlocks({ kind, card }: OrderProps) {
   const { terms } = card
@@ -36,8 +37,10 @@ function DebitBlocks({ kind, card }: OrderProps) {
 export function CardStep({ kind, card }: OrderProps) {
   const { terms, program, currencyIsoCode } = card
   const isRegionFixed = useSelector(state => presetRegionOf(state).isFixed)
+  const lacksAccount = useSelector(state => lacksCardAccount(state, kind, card))
   return (
     <>
+      <ProductNeeded product={lacksAccount ? 'card' : undefined} />
       <TermsLink address={terms.link} text="cards/serviceTerms" />
       <CardInfoBlock kind={kind} card={card} />
       {!kind.isCredit && <DebitBlocks kind={kind} card={card} />}

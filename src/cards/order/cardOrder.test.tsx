@@ -7,7 +7,8 @@ import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
+import { selectData } from '@/core/data/dataSlice'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { getHistoryItems } from '@/documents/renderers/registry'
@@ -18,12 +19,14 @@ import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { selectCards } from '@/products/cardModel'
+import { CreditConditions } from './blocks/CreditConditions'
 import { FirstPaysBlock } from './blocks/FirstPaysBlock'
 import { BlockPassReminderBlock } from './blocks/secretFields'
 import { CreditCardRequestPage, DebitCardRequestPage } from './CardRequestPage'
 import { cardRequestActions, cardRequestForm, getFormValues } from './cardRequestSlice'
 import { changeMainField } from './fillOrder'
 import { orderKind } from './orderKinds'
+import { showReminderBlock } from './orderSelectors'
 import { getRequestData, requestCard } from './requestCard'
 import { openCardRequestPage } from './startRequest'
 
@@ -197,6 +200,19 @@ test('a payer can be chosen if the request for the fee has failed', async () => 
   expect(screen.getByRole('combobox', { name: /Оплатить карту/ })).toBeTruthy()
 })
 
+test.each([
+  ['ACTIVE', false],
+  ['BLOCKED', true],
+])('with a salary card that is %s a question for a block by phone is asked: %s', async (status, isAsked) => {
+  await fetchData([dataIds.CARD_BLOCK_REMINDERS, dataIds.ACCOUNTS, dataIds.CARDS])
+  const [account] = selectData(dataIds.ACCOUNTS)(getState())
+  const [card, ...others] = selectData(dataIds.CARDS)(getState())
+  if (!account || !card) throw new Error('No products')
+  updateData(dataIds.ACCOUNTS, { list: [{ ...account, accountType: { typeId: 'salary' }, cards: [{ id: card.id }] }] })
+  updateData(dataIds.CARDS, { list: [{ ...card, status }, ...others] })
+  expect(showReminderBlock(getState())).toBe(isAsked)
+})
+
 test('the answer takes the focus when its question is chosen', async () => {
   await fetchData([dataIds.CARD_BLOCK_REMINDERS])
   renderPage(
@@ -212,6 +228,22 @@ test('the answer takes the focus when its question is chosen', async () => {
   expect(document.activeElement).toBe(await screen.findByRole('textbox', { name: /Ответ/ }))
   await choose('Укажите свой вопрос')
   expect(document.activeElement).toBe(await screen.findByRole('textbox', { name: /Вопрос/ }))
+})
+
+test('a credit card is ordered with one of the limits that are offered', async () => {
+  const card = await fillCardOrder(credit, {})
+  renderPage(
+    <BoundForm form={cardRequestForm} formKey={credit.formCode}>
+      <CreditConditions card={card} />
+    </BoundForm>,
+  )
+  const refusals = ['150000', '160000'].map(amount => {
+    const field = screen.getByRole('textbox')
+    fireEvent.change(field, { target: { value: amount } })
+    fireEvent.blur(field)
+    return field.getAttribute('aria-invalid')
+  })
+  expect(refusals).toEqual([null, 'true'])
 })
 
 test('terms that fail to load are reported, and the earlier ones are not used', async () => {

@@ -51,6 +51,11 @@ export function cardAccountsSelector(state: RootState, kind: OrderKind, isoCode:
   )
 }
 
+/** Whether the card has to be attached to an account that the customer doesn't have yet. */
+export const lacksCardAccount = (state: RootState, kind: OrderKind, { terms, currencyIsoCode }: ChosenCard): boolean =>
+  Boolean(terms.accountRequired && !kind.isCredit && !kind.parentCardId) &&
+  cardAccountsSelector(state, kind, currencyIsoCode).length === 0
+
 export const firstPayFromSources = createSelector(
   [accountsOf, cardsOf, depositsOf],
   (accounts, cards, deposits): readonly ProductRecord[] =>

@@ -4,6 +4,7 @@ import { useSelector } from '@/core/store/hooks'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { Button } from '@/ui/button/Button'
 import { Page } from '@/ui/page/Page'
 import { DepositCalcForm } from '../calc/DepositCalcForm'
@@ -12,7 +13,14 @@ import { depositRequestForm } from './depositRequestSlice'
 import { GroupFields } from './GroupFields'
 import { OfferFields } from './OfferFields'
 import { OfferPicker } from './OfferPicker'
-import { groupSelector, isCalculatorActive, offeredSelector, offerSelector, openingSelector } from './opening'
+import {
+  groupSelector,
+  hasSource,
+  isCalculatorActive,
+  offeredSelector,
+  offerSelector,
+  openingSelector,
+} from './opening'
 
 function NextButton({ formId }: { readonly formId: string }) {
   const { valid, submitting } = useForm(depositRequestForm)
@@ -37,6 +45,7 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   const groupId = useSelector(state => groupSelector(state)?.id)
   const withCalculator = useSelector(isCalculatorActive)
   const offers = useSelector(offeredSelector)
+  const lacksSource = !useSelector(hasSource)
   const formId = useId()
   // The calculator is placed between this form's fields, and forms can't be nested. So the first fields are drawn
   // outside the form.
@@ -60,6 +69,7 @@ export function DepositRequestForm({ onAccept }: { readonly onAccept: (acceptanc
   }, [hasFound, hasOffer, withCalculator])
   return (
     <Page footer={(offers || !withCalculator) && <NextButton formId={formId} />}>
+      <ProductNeeded product={lacksSource ? 'deposit' : undefined} />
       <div ref={setTop} className="ryx-deposit-request__fields" />
       {withCalculator && <DepositCalcForm depositGroupId={groupId} selectButtonLabel="deposits/open/calcNext" />}
       <BoundForm

@@ -46,6 +46,12 @@ export function offeredSelector(state: RootState) {
 export const offerSelector = (state: RootState) =>
   offeredSelector(state)?.find(({ id }) => id === depositRequestForm.values(state).depositTypeId)
 
+/** Whether any product can pay into a new deposit, in whatever currency. */
+export const hasSource = (state: RootState): boolean =>
+  [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits].some(select =>
+    select(state).some(({ actions }) => actions?.canDepositOpenFrom),
+  )
+
 const choicesSelector = createSelector(
   [offeredProducts.accounts, offeredProducts.cards, offeredProducts.deposits, groupSelector, offerSelector],
   (accounts, cards, deposits, group, offer) => {

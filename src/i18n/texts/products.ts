@@ -20,6 +20,8 @@ export default {
   'products/lastModified': 'Последнее обновление: %s',
   'products/missing': 'Продукт не найден',
   'products/needed/brokerage': 'Для пополнения нужен брокерский счет',
+  'products/needed/card': 'Для этой карты нужен счет в её валюте',
+  'products/needed/deposit': 'Чтобы внести деньги на вклад, нужен действующий счет',
   'products/needed/sameCurrency': 'Для пополнения нужен счет в валюте брокерского счета',
   'products/needed/second': 'Для перевода нужен ещё один счет',
   'products/needed/source': 'Для платежа нужен действующий счет',

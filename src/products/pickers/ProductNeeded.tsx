@@ -14,9 +14,11 @@ const texts = {
   second: 'products/needed/second',
   sameCurrency: 'products/needed/sameCurrency',
   brokerage: 'products/needed/brokerage',
+  card: 'products/needed/card',
+  deposit: 'products/needed/deposit',
 } as const satisfies Readonly<Record<string, TextKey>>
 
-/** What a customer may lack for a payment. */
+/** What a customer may lack for a payment or an order. */
 export type NeededProduct = keyof typeof texts
 
 const mayOpenAccount = canOpenPage('/accountRequest')
