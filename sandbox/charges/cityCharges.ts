@@ -91,6 +91,7 @@ export function cityRoutes(routes: Routes, bank: Bank) {
 /** The form of one charge, in three steps: the payer's account, the whole charge or a part, the sum. */
 export function providerOfCityCharge(bank: Bank, id: string): Provider {
   const charge = cityCharges.find(one => one.id === id) ?? refuse('Начисление не найдено')
+  if (registerOf(bank).payments.has(id)) refuse('Это начисление уже оплачено')
   const shown = { reqType: 'regular', visible: true, mandatory: true }
   const service: Field = {
     ...shown,

@@ -158,8 +158,10 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
     known.current = emptied
   }, [emptied, entry])
 
-  const header = entry.changeId && entry.autoPayment ? 'autoPayment/requestType/CHANGE' : 'service/header'
-  const title = isNarrow || embedding ? undefined : translate(header)
+  const isChange = entry.changeId && entry.autoPayment
+  const header = isChange ? 'autoPayment/requestType/CHANGE' : 'service/header'
+  // The phone's own title says that something is paid.
+  const title = embedding || (isNarrow && !isChange) ? undefined : translate(header)
   return (
     <RequireData optional={sourceData}>
       {service ? (

@@ -61,13 +61,15 @@ function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
 }
 
 /** Called once the bank has the payment, so that neither the form nor its address offers it again. */
-async function forget({ templateId, sourceId }: ServiceEntry) {
+async function forget({ templateId, sourceId, fsgChargeId }: ServiceEntry) {
   const { location } = getState().routing
   servicePaymentActions.resetForm()
   autoPaymentFormActions.clearData()
   periodicPaymentActions.setInitial(servicePaymentFieldNames.periodPaymentId)
   await omniSync.lastSessionPage.clear()
-  if (!templateId && !sourceId && location.search && getState().routing.location === location)
+  // A bill of «Город» has no form without its address, and the bank takes no second payment for it.
+  const isTied = templateId || sourceId || fsgChargeId
+  if (!isTied && location.search && getState().routing.location === location)
     navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
