@@ -20,7 +20,9 @@ export const historyState: StartingState<
   | 'paymentCalendar'
   | 'PFM'
   | 'userActivities'
+  | 'leftFilters'
 > = {
+  leftFilters: {},
   PFM: { cashOff: notFetched({}), modules: noModules, isBrowserSupported: true, features: [] },
   history: {
     serviceHistory: { ...noHistory, filter: undefined },

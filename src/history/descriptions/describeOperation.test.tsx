@@ -14,6 +14,7 @@ const productList = {
   l: { entityType: entityTypes.CREDIT, id: 'l', name: 'Ремонт', contractNumber: 'КП-1' },
 }
 const fromCard = { fromId: 'c', fromType: 'card', fromNumber: '220012******4417' }
+const toCard = { toId: 'c', toType: 'card', toNumber: '220012******4417' }
 const toDeposit = { toId: 'd', toType: 'deposit', toNumber: '42306810000000001520' }
 const foreignCard = '4276000000001234'
 
@@ -44,6 +45,13 @@ test.each<[string, Partial<OperationDocument>]>([
   [
     'Платёжная операция с карты МИР •• 4417, получатель: Кофейня',
     { type: 'FPS_QR', ...fromCard, recipientName: 'Кофейня' },
+  ],
+  // Money that goes back names the other side, too.
+  ['Перевод на МИР •• 4417, отправитель: Кофейня', { type: 'REIMB', ...toCard, fromName: 'Кофейня' }],
+  ['Перевод по номеру телефона (СБП) от: Пётр О.', { type: 'FPS_INCOMING', fromName: 'Пётр О.', linkedDocId: '1' }],
+  [
+    'Перевод с карты МИР •• 4417 по номеру телефона (СБП) клиенту: Пётр О.',
+    { type: 'FPS_WITHDRAW', ...fromCard, fromName: 'Пётр О.' },
   ],
 ])('"%s"', (words, operation) => {
   expect(operationText(operation, { productList }).replaceAll('\u00a0', ' ')).toBe(words)

@@ -53,6 +53,7 @@ const substitutions: Readonly<Record<Substitution, (operation: Operation) => Tex
   receiverName: ({ receiverName }) => receiverName,
   fromClient: ({ fromClient }) => fromClient,
   fpsReceiver: ({ receiverName, recipientName, toName }) => receiverName || recipientName || toName,
+  returnedTo: ({ fromName }) => fromName,
   fromName: ({ fromName }) => fromName,
   companySender: ({ fromName, fromLegalName }) => fromName || fromLegalName,
   fromBranchName: ({ fromBranchName }) => fromBranchName,
@@ -87,8 +88,14 @@ interface Described<Piece> {
   readonly pieces: readonly (Piece | undefined)[]
 }
 
+/** Money that goes back after a dispute is described like the transfer that it is. */
+function kindOf({ type, docType, direction }: Operation): string | undefined {
+  if (type !== DocType.REIMB) return type || docType
+  return direction === 'OUTGOING_TRANSFER' ? 'FPS' : 'FPS_INCOMING_B2C'
+}
+
 function describe<Piece>(operation: Operation, write: Writer<Piece>): Described<Piece> {
-  const description = descriptions.get(operation.type || operation.docType) ?? otherDescription
+  const description = descriptions.get(kindOf(operation)) ?? otherDescription
   return {
     text: description.texts[variantOf(operation)],
     args: (description.substitutions ?? []).map(name => substitutions[name](operation)),

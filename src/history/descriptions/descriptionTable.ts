@@ -11,6 +11,7 @@ export type Substitution =
   | 'receiverName'
   | 'fromClient'
   | 'fpsReceiver'
+  | 'returnedTo'
   | 'fromName'
   | 'companySender'
   | 'fromBranchName'
@@ -98,13 +99,13 @@ export const descriptions: ReadonlyMap<string | undefined, Description> = new Ma
   ['CURRENCY', toSomebody('currency')],
   ['PHONE', toSomebody('phone')],
   ['FPS', { ...byPhoneNumber, texts: { ...byPhoneNumber.texts, recall: 'history/description/fps/recall' } }],
-  ['FPS_WITHDRAW', byPhoneNumber],
+  ['FPS_WITHDRAW', { ...byPhoneNumber, substitutions: ['fromClient', 'fromPhrase', 'returnedTo'] }],
   [
     'FPS_INCOMING',
     {
       texts: {
         ...usualTexts('fps'),
-        recall: 'history/description/fps/default',
+        recall: 'history/description/fps/incoming/default',
         default: 'history/description/fps/incoming/default',
       },
       substitutions: ['fromName'],

@@ -35,16 +35,16 @@ export const productWords = (ids: readonly string[], products: readonly ProductR
 export const directionWords = (chosen: readonly Direction[]): readonly string[] =>
   operationDirectionOptions.filter(({ id }) => chosen.includes(id)).map(({ name }) => localizeText(name))
 
-const leftOut = ['ACCOUNT', 'CREDITPAYMENT', 'EARLYPAYMENT']
-
-/** What a direction leaves out while no product is chosen: money that neither came to the customer nor left them. */
+/**
+ * What a direction leaves out while neither a product nor a type is chosen: money that neither came to the customer nor
+ * left them.
+ */
 export function leftOutWords({
   operationType,
   product,
   type,
 }: Pick<OperationsFilterValues, 'operationType' | 'product' | 'type'>): string | undefined {
-  const isOfOtherTypes = type.length > 0 && !type.some(one => leftOut.includes(one))
-  if (operationType.length !== 1 || product.length > 0 || isOfOtherTypes) return undefined
+  if (operationType.length !== 1 || product.length > 0 || type.length > 0) return undefined
   return localizeText(operationType[0] === 'plus' ? 'history/words/noOwnTransfers' : 'history/words/noRepayments')
 }
 

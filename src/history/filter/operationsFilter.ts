@@ -7,6 +7,11 @@ import { fieldDay, todayDay } from '@/i18n/dates/days'
 
 export type Direction = 'plus' | 'minus'
 
+const betweenOwnProducts = ['ACCOUNT', 'CREDITPAYMENT', 'EARLYPAYMENT']
+
+/** Own transfers and payments for credits, which have no direction while no product is chosen. */
+export const staysWithCustomer = (type: string): boolean => betweenOwnProducts.includes(type)
+
 /** The values of the history's filter. An empty value filters nothing out. */
 export interface OperationsFilterValues {
   /** Days as fields keep them, "2026-12-31 00:00:00". */

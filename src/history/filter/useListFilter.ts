@@ -3,23 +3,18 @@ import { getState } from '@/core/store/store'
 import { isEqual } from '@/core/utils/values'
 import { declareForm, type Form } from '@/forms/state/declareForm'
 import { hasReturned } from '@/platform/browserSteps'
-
-/** What the customer had chosen when they left a list. */
-interface LeftChoice<Values> {
-  readonly chosen: Partial<Values>
-  /** The list, where several have this filter. */
-  readonly place: string | undefined
-}
+import { leftFilter } from './leftFilters'
 
 export interface ListFilter<Values extends object> {
   /** The fields in the filter's window. */
   readonly form: Form<Values>
-  readonly left: Form<LeftChoice<Values>>
+  /** What was chosen in the list that was left last. */
+  readonly left: ReturnType<typeof leftFilter<Values>>
 }
 
 export const declareListFilter = <Values extends object>(name: string): ListFilter<Values> => ({
   form: declareForm<Values>(name),
-  left: declareForm<LeftChoice<Values>>(`${name}Left`),
+  left: leftFilter<Values>(name),
 })
 
 interface FilterOptions<Values> {
@@ -51,7 +46,7 @@ export interface AppliedFilter<Values extends object> {
 const isSame = (one: unknown, other: unknown) => isEqual(one, other, { deep: true })
 
 /** What differs from the start. The usual period is left out, since by the customer's return its days may be others. */
-const chosenIn = <Values extends object>(values: Values, start: Values) =>
+const differences = <Values extends object>(values: Values, start: Values) =>
   Object.fromEntries(
     Object.entries(values).filter(([name, value]) => !isSame(value, Reflect.get(start, name))),
   ) as Partial<Values>
@@ -63,16 +58,14 @@ export function useListFilter<Values extends object>(
 ): AppliedFilter<Values> {
   const { place, isReturn = hasReturned() } = options
   const [start] = useState(options.start)
-  const [isKept] = useState(isReturn && filter.left.values().place === place)
-  const [applied, apply] = useState<Values>(() => (isKept ? { ...start, ...filter.left.values().chosen } : start))
+  const [kept] = useState(() => (isReturn ? filter.left.chosenIn(place) : undefined))
+  const [applied, apply] = useState<Values>({ ...start, ...kept })
   const [isOpen, setOpen] = useState(false)
   const cleared = options.cleared ?? start
 
   const leave = useEffectEvent(() => {
     // After a sign-out nothing is kept for the next customer.
-    if (!getState().app.userIsAuthorized) return
-    filter.left.change('place', place)
-    filter.left.change('chosen', chosenIn(applied, start))
+    if (getState().app.userIsAuthorized) filter.left.keep(place, differences(applied, start))
   })
   useLayoutEffect(() => () => leave(), [])
   return {
@@ -81,7 +74,7 @@ export function useListFilter<Values extends object>(
     apply,
     clear: () => apply(cleared),
     isOn: !isSame(applied, cleared),
-    isKept,
+    isKept: kept !== undefined,
     isOpen,
     setOpen,
   }

@@ -70,7 +70,7 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
       operations,
       operation =>
         (!part || part.holds(operation)) &&
-        (!wanted || hasDirection(operation, wanted, { products, relation })) &&
+        (!wanted || hasDirection(operation, wanted, { products, relation, types })) &&
         isOfTypes(operation, types) &&
         isFound(operation),
     )
@@ -123,5 +123,7 @@ export function OperationRows({ pageType, filter, header }: OperationRowsProps) 
 const none: readonly never[] = []
 
 /** "26 ноября", or "26 ноября 2025" in another year. */
-const dayOf = (date: ServerDate | undefined) =>
-  formatTimezoneZonedDate(date, date?.startsWith(String(new Date().getFullYear())) ? 'D MMMM' : 'D MMMM YYYY')
+function dayOf(date: ServerDate | undefined) {
+  const isThisYear = formatTimezoneZonedDate(date, 'YYYY') === String(new Date().getFullYear())
+  return formatTimezoneZonedDate(date, isThisYear ? 'D MMMM' : 'D MMMM YYYY')
+}

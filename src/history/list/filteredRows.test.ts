@@ -55,11 +55,10 @@ async function shown(asked: Partial<OperationsFilterValues>, chosen = asked) {
   await fetchFilteredOperations({ ...lists(), valid: true, isFullHistory: true, limit: 2000, formValues })
   const { operationType = [], product: relation = [], type = [] } = chosen
   const [wanted, other] = operationType
+  const options = { products: selectOwnProducts(getState()), relation, types: type }
   return idsOf(
     getState().history.operations.list.data.filter(
-      operation =>
-        isOfTypes(operation, type) &&
-        (!wanted || other || hasDirection(operation, wanted, { products: selectOwnProducts(getState()), relation })),
+      operation => isOfTypes(operation, type) && (!wanted || other || hasDirection(operation, wanted, options)),
     ),
   )
 }
@@ -93,4 +92,12 @@ test('each type holds the operations that bear its name, and no others', async (
     for (const row of rows) found.add(row)
   }
   expect(found.size).toBe(all().length)
+})
+
+test('own transfers and credit payments have a direction when they are asked for by name', async () => {
+  const isOf = (type: string) => idsOf(all().filter(one => one.type === type))
+  expect(await shown({ operationType: ['minus'], type: ['CREDITPAYMENT'] })).toEqual(isOf('CREDITPAYMENT'))
+  expect(await shown({ operationType: ['plus'], type: ['ACCOUNT'] })).toEqual(isOf('ACCOUNT'))
+  const spent = await shown({ operationType: ['minus'] })
+  expect(spent.filter(id => [...isOf('ACCOUNT'), ...isOf('CREDITPAYMENT')].includes(id))).toEqual([])
 })

@@ -2,7 +2,7 @@ import { isZero } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { Day } from '@/i18n/dates/days'
 import { historyDay } from '@/i18n/periods'
-import type { Direction } from '../filter/operationsFilter'
+import { type Direction, staysWithCustomer } from '../filter/operationsFilter'
 import { type SignOptions, signOf } from '../items/operationSum'
 
 /** The first operation of each day has `dateView` 1. */
@@ -52,13 +52,21 @@ const usualSigns = new Map([
   ['SERVICE', '−'],
 ])
 
+interface DirectionOptions extends SignOptions {
+  /** The types that the customer has chosen in a filter. */
+  readonly types?: readonly string[] | undefined
+}
+
 /**
  * Whether money came in ("plus") or went out ("minus"). With products chosen their side counts, as in the bank's answer;
- * without, money that stayed with the customer did neither.
+ * without, money that stayed with the customer did neither, unless they ask for this type by its name.
  */
-export function hasDirection(operation: OperationDocument, wanted: Direction, options: SignOptions): boolean {
+export function hasDirection(operation: OperationDocument, wanted: Direction, options: DirectionOptions): boolean {
   const { type = '', toSum, fromId = '', toId = '' } = operation
-  if (options.relation?.length) return options.relation.includes(wanted === 'plus' ? toId : fromId)
+  const { products = {}, relation, types } = options
+  const side = wanted === 'plus' ? toId : fromId
+  if (relation?.length) return relation.includes(side)
+  if (staysWithCustomer(type) && types?.includes(type)) return products[side] !== undefined
   const isQrPayment = type === 'FPS_QR' && !isZero(toSum)
   const sign = isQrPayment ? '−' : signOf(operation, options) || usualSigns.get(type)
   return sign === (wanted === 'plus' ? '+' : '−')

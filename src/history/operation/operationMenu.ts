@@ -6,6 +6,7 @@ import { getState } from '@/core/store/store'
 import { getChangeDocumentLink, getRepeatDocumentLink } from '@/core/utils/paymentLinks'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { hasMovedNothing } from '@/documents/operationStatus'
 import { paysCharge, templateCreateAvailable } from '@/documents/operationTypes'
 import { localize } from '@/i18n/localize'
 import { HistoryIcon } from '@/icons/actions/HistoryIcon'
@@ -167,6 +168,7 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
   const isSchedule = (payments?.length || doPeriodically) && !isPeriodicChange
   const canChange = payments?.some(({ actions }) => actions?.canEditSum || actions?.canEditDate || actions?.canDelete)
   const isAutomatic = autoPayment && !autoPayment.autoBaseDocId
+  const canKeep = templateCreateService && templateCreateAvailable(operation)
   const { pageParams } = modal
   return [
     {
@@ -208,7 +210,7 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
     {
       name: localize('templates/create'),
       icon: FavouriteIcon,
-      isOffered: templateCreateService && templateCreateAvailable(operation) && isPlain(operation),
+      isOffered: canKeep && isPlain(operation) && !hasMovedNothing(payment),
       ref: 'template',
     },
     {

@@ -25,7 +25,7 @@ export function useProductFilter<Values extends Period>(
   })
   useLayoutEffect(
     () => () => {
-      if (isInWindow && !openerOf(getState().modal.data)) declared.left.change('place', undefined)
+      if (isInWindow && !openerOf(getState().modal.data)) declared.left.forget()
     },
     [isInWindow, declared],
   )

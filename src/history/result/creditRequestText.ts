@@ -17,5 +17,5 @@ export function creditRequestText({ model }: ConfirmationResponse): ReactNode {
   const { smsPhone, mobilePhone } = selectData(dataIds.USER)(getState()).addInfo ?? {}
   const phone = marked(marked(model.requisiteGroups, 'confirm')?.requisites, 'phone')?.value || smsPhone || mobilePhone
   if (!phone) return localize('credits/open/sentOnly')
-  return localize('credits/open/sent', formatPhoneFromServer(String(phone)).replace('+', ''))
+  return localize('credits/open/sent', formatPhoneFromServer(String(phone)).replace('+', '').replaceAll(' ', '\u00a0'))
 }

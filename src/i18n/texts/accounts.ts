@@ -95,6 +95,7 @@ export default {
   'bankingDetails/bankTitle': 'Название Банка',
   'bankingDetails/bic': 'БИК',
   'bankingDetails/corrAccount': 'Корр. счет',
+  'bankingDetails/empty': 'Платёжных реквизитов нет',
   'bankingDetails/fio': 'Получатель',
   'bankingDetails/ground': 'Назначение платежа',
   'bankingDetails/replenishment': 'Пополнение счета %s',

@@ -24,7 +24,7 @@ export function ProductBankDetailsPage({ product, isOnRoute }: ProductPageProps<
   if (rows.length === 0) {
     return (
       <InfoText>
-        <Text k="common/listEmpty" />
+        <Text k="bankingDetails/empty" />
       </InfoText>
     )
   }

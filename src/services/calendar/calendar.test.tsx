@@ -11,6 +11,7 @@ import { dayjs } from '@/i18n/dates/dayjs'
 import { addMonths, type Day, dayOf, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { chooseDay, selectDayContents } from './calendarDays'
+import { filterOf } from './calendarFilter'
 import { loadPeriod } from './loadPeriod'
 import { createCalendarMark, deleteCalendarMark, marksActions } from './marks'
 import { PaymentCalendarPage } from './PaymentCalendarPage'
@@ -44,6 +45,13 @@ test.each<[filter: string[], keys: string[], hasMark: boolean]>([
   paymentCalendarSlice.setFilter(filter)
   const day = dayContent(dayOf(date))
   expect([day.items.map(({ key }) => key).sort(), Boolean(day.mark)]).toEqual([keys, hasMark])
+})
+
+test('the filter goes by what the rows say', () => {
+  const { checkItem } = filterOf(['payments', 'processed'])
+  expect(checkItem({ type: 'FPS', status: 'processed_hold' })).toBe(true)
+  expect(checkItem({ type: 'FPS', status: 'declined' })).toBe(false)
+  expect(checkItem({ type: 'FPS_QR', status: 'processed' })).toBe(false)
 })
 
 test.each(['schedules', 'operations', 'serviceOperations', 'marks'])('a failure of the %s is noted', async name => {

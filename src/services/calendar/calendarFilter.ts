@@ -1,4 +1,5 @@
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
+import { getOperationStatusName } from '@/documents/operationStatus'
 
 type Item = Partial<OperationDocument>
 
@@ -15,6 +16,15 @@ const transfers: ReadonlySet<string | undefined> = new Set([
   'PHONE',
   'CURRENCY',
   'WU',
+  'VISA',
+  'CARD2ACCOUNT',
+  'BROKERTRANSFER',
+  'FPS',
+  'FPS_INCOMING',
+  'FPS_INCOMING_B2C',
+  'FPS_ME2MEPULL_DEBIT',
+  'FPS_ME2MEPULL_CREDIT',
+  'CREDITPAYMENT',
   'EARLYPAYMENT',
 ])
 
@@ -27,8 +37,15 @@ interface Tests {
 const entry = <Name extends string>(id: string, group: (typeof filterGroups)[number], name: Name, tests: Tests = {}) =>
   ({ id, group, name: `payments/calendar/${name}`, ...tests }) as const
 
+/** Some states of the bank read the same: a payment on hold is "Исполнено", too. */
+const readsLike = (id: string, state: string | undefined) =>
+  getOperationStatusName(state) === getOperationStatusName(id)
+
 const inState = <Name extends string>(id: string, name: Name) =>
-  entry(id, 'status', name, { item: ({ status }) => status === id, request: ({ clientState }) => clientState === id })
+  entry(id, 'status', name, {
+    item: ({ status }) => readsLike(id, status),
+    request: ({ clientState }) => readsLike(id, clientState),
+  })
 
 const isPeriodic = ({ doPeriodically, payments }: Item) => doPeriodically || payments
 
