@@ -19,7 +19,7 @@ export const creditFields: ProductFields['credits'] = (credit, customer, bank) =
   const isOpen = credit.status !== 'PAID'
   return {
     branchName: 'Отделение «Центральное»',
-    repaymentAmount: roundAmount(addAmounts(credit.mainDebtAmount, credit.overdueSum, credit.penaltySum), 2),
+    repaymentAmount: roundAmount(addAmounts(credit.mainDebtAmount, credit.overduePercentSum, credit.penaltySum), 2),
     ...(account && { repaymentAccountRest: restOf(account) }),
     ...(isOpen && { followPayDateStart: firstDay, followPayDateEnd: addDays(firstDay, 30), repaymentDate: firstDay }),
     dateOrPaymentReduction: 'BOTH_OPTIONS',

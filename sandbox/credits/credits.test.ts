@@ -78,6 +78,7 @@ test('what is overdue is taken from a payment at once, in part or whole', async 
   await pay('12000')
   const cured = creditOf('credit-3318')
   expect(cured).toMatchObject({ status: 'UNPAID', overdueSum: '0.00', repaymentAccountRest: '7927.40' })
+  expect([cured.mainDebtAmount, cured.repaymentAmount]).toEqual(['74300.00', '74300.00'])
   const made = madePays(sandbox.bank, anna.customer, cured)
   expect(addAmounts(total(made), total(computePays(loanOf(cured))))).toBe(cured.amount)
 })

@@ -66,7 +66,7 @@ const demoCredits: readonly DemoCredit[] = [
     loanAccount: '45506810000000003318',
     status: 'OVERDUE',
     amount: '120000.00',
-    mainDebtAmount: '74300.00',
+    mainDebtAmount: '78931.90',
     interestRate: '21.5',
     days: [-290, 22],
     count: 14,

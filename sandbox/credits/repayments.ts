@@ -57,19 +57,20 @@ function collectOverdue(bank: Bank, customer: Customer, id: string) {
   const penaltySum = subtractAmounts(credit.penaltySum, take(credit.penaltySum))
   const amount = addAmounts(percent, mainDebtAmount)
   const overdueSum = subtractAmounts(credit.overdueSum, amount)
-  const principalDebtOverdueSum = subtractAmounts(credit.principalDebtOverdueSum, mainDebtAmount)
+  const debt = subtractAmounts(credit.mainDebtAmount, mainDebtAmount)
   madePays(bank, customer, credit).push({
     endDate: bankToday(),
     amount,
     percent: roundAmount(percent, 2),
     mainDebtAmount: roundAmount(mainDebtAmount, 2),
-    restSum: addAmounts(credit.mainDebtAmount, principalDebtOverdueSum),
+    restSum: debt,
     repaid: 'FULL',
   })
   changeProduct(bank, customer, 'credits', id, {
     repaymentAccountRest: left,
+    mainDebtAmount: debt,
     overdueSum,
-    principalDebtOverdueSum,
+    principalDebtOverdueSum: subtractAmounts(credit.principalDebtOverdueSum, mainDebtAmount),
     overduePercentSum: subtractAmounts(credit.overduePercentSum, percent),
     penaltySum,
     fineSum: penaltySum,
@@ -116,13 +117,14 @@ function faultOf(credit: Credit, { repaymentType, amount, repaymentDate: day }: 
 function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, reduceType }: Application) {
   const loan = loanOf(credit)
   const debt = subtractAmounts(loan.debt, amount)
-  const made = { endDate: bankToday(), amount, percent: '0.00', mainDebtAmount: amount, restSum: debt }
+  const restSum = addAmounts(debt, credit.principalDebtOverdueSum)
+  const made = { endDate: bankToday(), amount, percent: '0.00', mainDebtAmount: amount, restSum }
   madePays(bank, customer, credit).push({ ...made, repaid: 'PREPAYMENT' })
 
   const shorter = loan.isAnnuity ? {} : { count: Math.ceil((loan.count * Number(debt)) / Number(loan.debt)) }
   const pays = computePays({ ...loan, debt, ...(reduceType === REDUCETIME ? shorter : { payment: undefined }) })
   const fields = {
-    mainDebtAmount: debt,
+    mainDebtAmount: restSum,
     ...scheduleFields(pays),
     ...(pays.length === 0 && { status: 'PAID', endDate: bankToday() }),
   }

@@ -79,7 +79,7 @@ export function loanOf(credit: Product<'credits'>): Loan {
   const first = partsOf(firstDay)
   const last = partsOf(endDate)
   return {
-    debt: credit.mainDebtAmount ?? 0,
+    debt: subtractAmounts(credit.mainDebtAmount, credit.principalDebtOverdueSum),
     rate: credit.interestRate ?? 0,
     firstDay,
     count: (last.year - first.year) * 12 + last.month - first.month + 1,
@@ -94,7 +94,7 @@ function computePastPays(credit: Product<'credits'>): Pay[] {
   const monthly = monthlyRate(credit.interestRate ?? 0)
   const newest = followPayDate ? addMonths(followPayDate, overdueSum ? -2 : -1) : endDate
   const pays: Pay[] = []
-  let restSum = roundAmount(addAmounts(credit.mainDebtAmount, credit.principalDebtOverdueSum), 2)
+  let restSum = roundAmount(credit.mainDebtAmount ?? 0, 2)
   for (let month = 0; compareAmounts(restSum, lent) < 0; month += 1) {
     const usual = divideAmount(addAmounts(restSum, avgMonthlyPayment), addAmounts(1, monthly), 2)
     const isFirst = addMonths(newest, -month - 2) < issueDate || compareAmounts(usual, lent) > 0
