@@ -406,6 +406,7 @@ export const settingsSection = {
     route('serviceHistory', 'history/serviceHistory', service('serviceOperationHistoryService')),
     route('bankServicesListMobile', 'user/bankServicesListMobile', always, serviceHub, {
       hidden: true,
+      search: 'main/service',
       pageClass: 'ryx-page-BankServicesListMobile',
       headerConfig: searchHeader({
         baseComponent: 'bankServicesListMobileHeader',

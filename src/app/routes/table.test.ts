@@ -97,6 +97,8 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
     true,
     { configs: { keyvaneConfig: { beforeAuthAvailable: true } }, app: { native: true, userIsAuthorized: false } },
   ],
+  ['templates/:operationsType', false, narrow],
+  ['templates/:operationsType', true, { ...narrow, services: { templateViewService: true } }],
   ['cardsMobile', false, {}],
   ['cardsMobile', true, { services: { cards: true } }],
   ['accountsMobile', true, { services: { accounts: true } }],

@@ -71,6 +71,7 @@ const transfer = <const Path extends string>(
   })
 
 const foreignCard = right('canForeignCardTransfer')
+const keptPayments = service('templateViewService')
 
 const fpsPage: PageLoader = () => import('@/fps/PaymentFPSPage').then(module => module.PaymentFPSPage)
 const paymentPhone: PageLoader = () =>
@@ -236,7 +237,7 @@ export const transfersSection = {
       pageClass: PAYMENTS,
       headerConfig: pageHeader('payments/calendar', '/'),
     }),
-    route('templates/:operationsType', 'templates/header/transfers', narrow, templates, {
+    route('templates/:operationsType', 'templates/header/transfers', all(narrow, keptPayments), templates, {
       link: '/templates/payments',
       hidden: true,
       pageClass: PAYMENTS,
@@ -255,7 +256,7 @@ export const transfersSection = {
     ),
     shortcut('paymentP2POther', 'payments/P2P/other', cardToCard, () => navigation.move('/paymentP2P')),
     shortcut('paymentForeignMobile', 'payments/foreign/tarvik', foreignCard, () => navigation.move('/paymentForeign')),
-    shortcut('templates/paymentsMobile', 'templates/header/transfers', service('templateViewService'), () =>
+    shortcut('templates/paymentsMobile', 'templates/header/transfers', keptPayments, () =>
       navigation.move('/templates/payments'),
     ),
     route('kaskoTrvk', 'insuranceTrvk/kasko', always, kaskoCalculator, {

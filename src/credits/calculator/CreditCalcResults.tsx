@@ -9,6 +9,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { convertMonthsToText } from '@/i18n/periods'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -27,6 +28,7 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
   const [isOpen, setOpen] = useState(false)
   const { productId, storedDataId } = result
   const values = useSelector(creditCalcForm.values)
+  const canRequest = useSelector(canOpenPage('/openNewCreditRequest'))
   const program = useSelector(selectData(dataIds.CREDIT_PROGRAMS)).find(({ id }) => id === productId)
   const condition = conditionIn(program?.conditions, result.currency?.numCode)
   if (!program || !condition) return null
@@ -69,9 +71,11 @@ function ProgramResult({ result }: { readonly result: CreditCalcResult }) {
         ))}
       </dl>
       <div className="ryx-credit-result__actions">
-        <Button onClick={apply}>
-          <Text k="credits/calc/request" />
-        </Button>
+        {canRequest && (
+          <Button onClick={apply}>
+            <Text k="credits/calc/request" />
+          </Button>
+        )}
         <StyledLink to={documentUrls.printUrl('credits/request', { storedDataId, productId })}>
           <Text k="credits/calc/list/print" />
         </StyledLink>

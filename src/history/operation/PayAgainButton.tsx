@@ -3,6 +3,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
 import { SbpIcon } from '@/icons/brands/SbpIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { nativeAndAppVersion } from '@/platform/device/appVersionInfo'
 import { Button } from '@/ui/button/Button'
 
@@ -15,9 +16,10 @@ interface PayAgainButtonProps {
 /** The button to pay a charge again that the Faster Payments System has declined. */
 export function PayAgainButton({ uin, onLeave }: PayAgainButtonProps) {
   const version = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargeC2GVisibleVersion
+  const canPay = useSelector(canOpenPage('/paymentBudget'))
   const pay = async () => (await import('@/documents/charges/payCharge')).payChargeAgain(uin, onLeave)
   return (
-    <Button visible={Boolean(uin) && nativeAndAppVersion(version)} onClick={pay}>
+    <Button visible={Boolean(uin) && canPay && nativeAndAppVersion(version)} onClick={pay}>
       <SbpIcon />
       <Text k="service/form/button/pay" />
     </Button>

@@ -1,6 +1,8 @@
 import { entityTypes } from '@/core/data/entityTypes'
+import { useSelector } from '@/core/store/hooks'
 import { DocType } from '@/documents/documentTypes'
 import { Text } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -11,6 +13,7 @@ import { contractDataActions } from './contractDataSlice'
 
 /** A link from a credit request to the page that signs its agreement, or to the signed agreement. */
 export function ContractLinks({ id, request }: { readonly id: string; readonly request: ShownRequest }) {
+  const canSign = useSelector(canOpenPage('/openNewCreditRequest'))
   const { docType, clientState, actions, contractConfirmApplication: signedBy } = request
   if (docType !== DocType.creditOpenType) return null
 
@@ -33,6 +36,7 @@ export function ContractLinks({ id, request }: { readonly id: string; readonly r
     navigation.move('/openNewCreditRequest?loanAgreement=1')
   }
   return (
+    canSign &&
     actions?.canConfirmCreditContract && (
       <Button onClick={sign}>
         <Text k="credits/open/signContract" />

@@ -33,7 +33,7 @@ const creditPrograms = [
   { ...offer('c1', '2026-12-01T15:00:00'), entityType: entityTypes.CREDIT_PROGRAM, name: 'Ремонт' },
   { ...offer('c2', '2026-12-02'), entityType: entityTypes.CREDIT_PROGRAM, name: 'Дача' },
 ]
-const userServices = { openDepositService: true, openCreditService: true }
+const userServices = { deposits: true, openDepositService: true, credits: true, openCreditService: true }
 
 function show() {
   updateData(dataIds.USER_SERVICES, userServices)
@@ -53,7 +53,10 @@ test('only products that the customer may open are offered, and a section shows 
   const idsOf = (more: object) => getOffers({ userServices, depositTypes, creditPrograms, ...more }).map(({ id }) => id)
   expect(idsOf({})).toEqual(['d1', 'c1', 'c2'])
   expect(idsOf({ offerType: personalOfferConstants.DEPOSITS })).toEqual(['d1'])
-  expect(idsOf({ userServices: { openCreditService: true } })).toEqual(['c1', 'c2'])
+  expect(idsOf({ userServices: { credits: true, openDepositService: true, openCreditService: true } })).toEqual([
+    'c1',
+    'c2',
+  ])
   expect(idsOf({ userServices: undefined })).toEqual([])
 })
 

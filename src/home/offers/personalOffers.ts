@@ -67,7 +67,7 @@ interface OfferSources {
   readonly offerType?: OfferType | undefined
 }
 
-/** The bank's offers for this customer, without those for which they lack the service. */
+/** The bank's offers for this customer, without those for which they lack a service. Requests belong to the lists' sections. */
 export function getOffers({
   userServices = {},
   depositTypes = [],
@@ -76,8 +76,8 @@ export function getOffers({
 }: OfferSources): readonly PersonalOfferRecord[] {
   const { DEPOSITS, CREDITS } = personalOfferConstants
   const offers = [
-    ...(userServices.openDepositService && offerType !== CREDITS ? depositTypes : []),
-    ...(userServices.openCreditService && offerType !== DEPOSITS ? creditPrograms : []),
+    ...(userServices.deposits && userServices.openDepositService && offerType !== CREDITS ? depositTypes : []),
+    ...(userServices.credits && userServices.openCreditService && offerType !== DEPOSITS ? creditPrograms : []),
   ]
   return offers.filter(({ personalOffer, htmlText }) => personalOffer && htmlText)
 }

@@ -21,7 +21,7 @@ export default {
   'service/leftMenu/link/charges/search': 'Поиск начислений',
   'service/leftMenu/link/charges/taxes/ip': 'Налоги. Поиск начислений по документам',
   'service/leftMenu/link/charges/taxes/ip/link': 'Подписка на налоги',
-  'service/leftMenu/link/charges/taxes/ip/search': 'Поиск Налогов',
+  'service/leftMenu/link/charges/taxes/ip/search': 'Поиск налогов',
   'service/leftMenu/link/charges/uin': 'Поиск начислений по УИН',
   'service/leftMenu/link/taxes': 'Мои налоги',
   'service/leftMenu/link/templates': 'Шаблоны и избранные услуги',

@@ -1,10 +1,12 @@
 import { addressOf } from '@/core/address'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
+import { useSelector } from '@/core/store/hooks'
 import { serverDate } from '@/i18n/dates/format'
 import { localizeText } from '@/i18n/translate'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { InsuranceIcon } from '@/icons/payments/InsuranceIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { DetailsBlock } from '@/productPages/DetailsBlock'
@@ -20,8 +22,9 @@ import { MoneySum } from '@/ui/money/MoneySum'
 
 type ContractProps = ProductProps<InsuranceContractRecord>
 
-function creditOf({ creditId, creditNumber }: InsuranceContractRecord) {
-  if (!creditId || !creditNumber) return creditNumber
+function CreditNumber({ product: { creditId, creditNumber } }: ContractProps) {
+  const canOpen = useSelector(canOpenPage('/credits'))
+  if (!creditId || !canOpen) return creditNumber
   const open = () => {
     modalActions.closeModal()
     navigation.move(addressOf('/credits', { item: creditId }))
@@ -41,7 +44,7 @@ function InsuranceContractDetails({ product }: ContractProps) {
         ['insuranceContract/insuranceNumber', product.number],
         ['insuranceContract/contractRegistrationDate', serverDate(product.contractRegistrationDate)],
         ['insuranceContract/contractEndDate', serverDate(product.contractEndDate)],
-        ['insuranceContract/creditNumber', creditOf(product)],
+        ['insuranceContract/creditNumber', product.creditNumber && <CreditNumber product={product} />],
         [
           'insuranceContract/coverLimit',
           coverLimit !== undefined && <MoneySum amount={coverLimit} currencyIso={coverCurrencyIsoCode} withCoins />,

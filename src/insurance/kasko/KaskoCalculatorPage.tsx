@@ -5,9 +5,10 @@ import { embeddableAddress, frameRights } from '@/core/safeUrl'
 import { useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
 import { Text } from '@/i18n/localize'
-import { Tips } from '@/ui/blocks/Tips'
 import { useFrameOpening } from '@/ui/frame/useFrameOpening'
+import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
+import { Page } from '@/ui/page/Page'
 import { askedHeight, calculatorAddress, frameId, loadResizer } from './calculator'
 import './KaskoCalculatorPage.css'
 
@@ -53,8 +54,15 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
 /** A partner's calculator for car insurance, in a frame with the height of its content. */
 export function KaskoCalculatorPage() {
   const config = useSelector(state => selectData(dataIds.CONFIGS)(state).tarvikbankConfig)
-  if (!config) return null
-  const address = calculatorAddress(config.kaskoUrl, config.kaskoApiKey)
-  if (!address) return <Tips text={<Text k="service/notAvailable2" />} />
-  return <CalculatorFrame key={address} address={address} resizer={embeddableAddress(config.kaskoSizejsgUrl)} />
+  const address = calculatorAddress(config?.kaskoUrl, config?.kaskoApiKey)
+  if (!address) {
+    return (
+      <Page>
+        <InfoText>
+          <Text k="service/notAvailable2" />
+        </InfoText>
+      </Page>
+    )
+  }
+  return <CalculatorFrame key={address} address={address} resizer={embeddableAddress(config?.kaskoSizejsgUrl)} />
 }

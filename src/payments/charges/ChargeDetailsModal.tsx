@@ -6,6 +6,7 @@ import { allowsFps, type ChargeRecord, unwrapped } from '@/documents/charges/cha
 import { payCharge } from '@/documents/charges/payCharge'
 import { Text } from '@/i18n/localize'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { nativeAndAppVersion } from '@/platform/device/appVersionInfo'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Tips } from '@/ui/blocks/Tips'
@@ -25,6 +26,7 @@ interface ChargeDetailsModalProps {
 function ChargeDetailsModal({ charge: given, fromQR = false, modalMenuClose }: ChargeDetailsModalProps) {
   const version = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargeC2GVisibleVersion
   const { transferC2G } = useSelector(selectData(dataIds.USER_SERVICES))
+  const canPay = useSelector(canOpenPage('/paymentBudget'))
   if (!given) {
     return (
       <ModalTitle>
@@ -53,14 +55,16 @@ function ChargeDetailsModal({ charge: given, fromQR = false, modalMenuClose }: C
   }
   return (
     <ChargeSheet title="charges/modal/header" rows={chargeRows(charge)} printLink={printLink}>
-      {transferC2G && allowsFps(charge.fpsCheckCode) && nativeAndAppVersion(version) && (
+      {canPay && transferC2G && allowsFps(charge.fpsCheckCode) && nativeAndAppVersion(version) && (
         <Button classModifiers="second" onClick={() => pay(true)}>
           <Text k="charges/modal/button/fpsPay" />
         </Button>
       )}
-      <Button onClick={() => pay(false)}>
-        <Text k="charges/modal/button/pay" />
-      </Button>
+      {canPay && (
+        <Button onClick={() => pay(false)}>
+          <Text k="charges/modal/button/pay" />
+        </Button>
+      )}
     </ChargeSheet>
   )
 }

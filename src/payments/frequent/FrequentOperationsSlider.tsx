@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { type DataId, dataIds } from '@/core/data/dataIds'
-import type { DataSlot } from '@/core/data/dataSlice'
+import { type DataSlot, selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
@@ -84,6 +84,7 @@ export function FrequentOperationsSlider({
   const neighbour = actions.length > 0 ? 'actions' : isAboveMenu ? 'menu' : undefined
   const isHidden = useSelector(({ header }) => header.sticked)
   const routes = useSelector(allRoutesSelector)
+  const { operationHistoryService, templateCreateService } = useSelector(selectData(dataIds.USER_SERVICES))
   // The customer's own payments come first: if they came later, the others would move away under the finger.
   const isKnown = useSelector(state => {
     const lists = [...(templates ? [dataIds.TEMPLATES] : []), ...(services ? [dataIds.SERVICES] : [])]
@@ -103,6 +104,8 @@ export function FrequentOperationsSlider({
   const links = shortcuts.map(shortcut => (
     <ShortcutLink key={shortcut.id} shortcut={shortcut} isLoading={!isKnown || (!visible && shortcut.id !== 'all')} />
   ))
+  const canAdd = ownCount === 0 && operationHistoryService && templateCreateService
+  if (actions.length + links.length === 0 && !canAdd) return null
   return (
     <section className={mergeModifiers('ryx-frequent', isOnBlue && 'blue')} hidden={isHidden}>
       {actions.length + links.length > 1 ? (
@@ -123,7 +126,7 @@ export function FrequentOperationsSlider({
       ) : (
         <div className="ryx-frequent__alone">
           {links}
-          {ownCount === 0 && <FrequentOperationsTip message={howToAdd} />}
+          {canAdd && <FrequentOperationsTip message={howToAdd} />}
         </div>
       )}
     </section>

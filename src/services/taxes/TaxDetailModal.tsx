@@ -1,5 +1,6 @@
 import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { ChargeSheet } from '@/payments/charges/ChargeSheet'
 import { Button } from '@/ui/button/Button'
 import { taxesActions } from './taxesActions'
@@ -29,20 +30,23 @@ const shownFields = [
 export function TaxDetailModal() {
   const tax = useSelector(({ taxes }) => findTax(taxes, taxes.taxIdDetail))
   const fpsAvailable = useSelector(({ taxes }) => taxes.fpsAvailable)
+  const canPay = useSelector(canOpenPage('/paymentBudget'))
   if (!tax) return null
   const values = asShown(tax)
   const isPaid = Boolean(tax.docId)
   const rows = shownFields.map(field => ({ name: localize(`taxes/detailFields/${field}`), value: values[field] }))
   return (
     <ChargeSheet title="taxes/pageDetail/header" rows={rows}>
-      {fpsAvailable && (
+      {fpsAvailable && canPay && (
         <Button classModifiers="second" disabled={isPaid} onClick={() => taxesActions.goToPaymentForm(tax, true)}>
           <Text k="charges/modal/button/fpsPay" />
         </Button>
       )}
-      <Button disabled={isPaid} onClick={() => taxesActions.goToPaymentForm(tax)}>
-        <Text k={isPaid ? 'taxes/submit/payed' : 'taxes/submit/pay'} />
-      </Button>
+      {(isPaid || canPay) && (
+        <Button disabled={isPaid} onClick={() => taxesActions.goToPaymentForm(tax)}>
+          <Text k={isPaid ? 'taxes/submit/payed' : 'taxes/submit/pay'} />
+        </Button>
+      )}
     </ChargeSheet>
   )
 }

@@ -18,7 +18,10 @@ import { settleTerms } from './terms/termsFlow'
 import { answerErrors, answersOf, type CardTransferTerms } from './terms/termsQuestions'
 
 beforeAll(loadAllTexts)
-beforeEach(() => signInAtSandbox())
+let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
+beforeEach(async () => {
+  sandbox = await signInAtSandbox()
+})
 afterEach(() => void vi.restoreAllMocks())
 
 const fill = page.actions.setFormValues
@@ -122,6 +125,15 @@ test('terms are asked once, hold no card data in the state, and when refused sen
     `${page.path}/terms/request`,
   ])
   expect(getState().confirmation.operationInProgress).toBe(false)
+})
+
+test.each(['{}', '{"id":"7","result":false}'])('without the terms (%s) it says so and asks for no code', async body => {
+  const { send } = await openPayment(page)
+  fill({ ...typedSource, ...typedTarget })
+  sandbox.faults.add({ path: 'terms/request', status: 200, body })
+  const say = vi.spyOn(popupService, 'showAlert').mockResolvedValue(true)
+  await Promise.race([send(), vi.waitUntil(terms, 8000)])
+  expect([say.mock.calls.length, terms(), getState().confirmation.operationInProgress]).toEqual([1, null, false])
 })
 
 test('without terms the document is sent at once, and the form is kept during the step for its card data', async () => {

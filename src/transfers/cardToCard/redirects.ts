@@ -1,6 +1,7 @@
 import { addressOf } from '@/core/address'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
+import { isClosedPage } from '@/navigation/closedPages'
 import { selectProvider } from '@/payments/cardTransferProvider'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
@@ -11,6 +12,8 @@ import { type PaymentP2PValues, paymentP2PActions, paymentP2PForm } from './paym
 
 const ask = (text: string) =>
   popupService.askYesOrNo({ title: localize('payments/p2p/header'), text, confirm: localize('common/yes') })
+
+const mayMoveOwn = () => !isClosedPage('/paymentMyself')(getState())
 
 async function offerOwnTransfer({ amount }: Partial<PaymentP2PValues>, from: CardRecord, to: CardRecord) {
   const sum = amount && { amount, amountCurrency: from.currencyIsoCode }
@@ -26,7 +29,7 @@ async function offerOwnTransfer({ amount }: Partial<PaymentP2PValues>, from: Car
  */
 export async function checkPair(picked: 'from' | 'to') {
   const { source, target } = pickedCards(paymentP2PForm.values(), getState())
-  if (!source || !target || source.id === target.id || !areOwn(source, target)) return
+  if (!source || !target || source.id === target.id || !areOwn(source, target) || !mayMoveOwn()) return
   if (await offerOwnTransfer(paymentP2PForm.values(), source, target)) return
   if (picked === 'from') paymentP2PActions.clearSource()
   else paymentP2PForm.change('to', '')
@@ -37,7 +40,7 @@ export async function isForProvider(values: Partial<PaymentP2PValues>): Promise<
   const state = getState()
   const { source, target } = pickedCards(values, state)
   if (!source || source.isForeignBank) return true
-  if (target && areOwn(target)) {
+  if (target && areOwn(target) && mayMoveOwn()) {
     await offerOwnTransfer(values, source, target)
     return false
   }
@@ -45,7 +48,8 @@ export async function isForProvider(values: Partial<PaymentP2PValues>): Promise<
   const { p2pTransferBinCards = '', p2pTransferAlert } = selectProvider(state)
   const { toNumber = '' } = sensitiveDataOf(values, state)
   const bins = p2pTransferBinCards.split(',').map(bin => bin.trim())
-  if (toNumber.length < 6 || !bins.includes(toNumber.slice(0, 6))) return true
+  const isForBank = toNumber.length >= 6 && bins.includes(toNumber.slice(0, 6))
+  if (!isForBank || isClosedPage('/paymentForeign')(state)) return true
   if (await ask(p2pTransferAlert || 'payments/friend/foreignRedirect')) {
     paymentP2PActions.setReceiver.secretly(toNumber)
     const sum = { amount: values.amount, amountCurrency: source.currencyIsoCode }

@@ -10,6 +10,7 @@ import { linkifyUserActivity } from '@/i18n/userActivity'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { type PushType, pageOfPush, pushNotificationTypes } from '@/messaging/push/pushTypes'
 import type { UserNotification } from '@/messaging/userNotifications'
+import { useIsClosed } from '@/navigation/closedPages'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { SafeHtml } from '@/ui/SafeHtml'
@@ -88,7 +89,8 @@ function bodyOf({ type, message = '', attributes = {} }: UserNotification): Body
 /** One notification. If it is about a page or an operation, a tap opens that. */
 export function ActivityMessage({ notification, onClose }: MessageProps) {
   const body = bodyOf(notification)
-  const { destination, operation } = body ?? {}
+  const { operation } = body ?? {}
+  const destination = useIsClosed(body?.destination) ? undefined : body?.destination
   const isLeading = Boolean(destination || operation)
   const date = getDateValueFromApi(notification.date)
   const shown = (

@@ -80,7 +80,7 @@ const pathsByIcon: readonly (readonly [icon: Drawing, ...paths: string[]])[] = [
     'services',
     'operations',
   ],
-  [SettingsIcon, 'user/bankServices'],
+  [SettingsIcon, 'user/bankServices', 'bankServicesListMobile'],
   [SecurityIcon, 'user/accessControl'],
   [CardIcon, 'requestCreditCard'],
   [DepositIcon, 'accountRequest', 'depositRequest'],
