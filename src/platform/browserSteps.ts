@@ -145,14 +145,14 @@ function passFrameSteps() {
 /** Goes exactly one step back, such as from the address of a window to that of the page under it. */
 export function goStepBack() {
   asked = { kind: 'step', otherwise: () => undefined }
-  window.history.back()
+  goOnBack()
 }
 
 /** Goes to the page before this one. `otherwise` is called if there is none. */
 export function goPageBack(otherwise: () => void) {
   if (historyStep() === 0) return otherwise()
   asked = { kind: 'page', otherwise }
-  window.history.back()
+  goOnBack()
 }
 
 export function followBack(backRule: BackRule) {
