@@ -9,6 +9,7 @@ import { Text } from '@/i18n/localize'
 import { MustReadGate } from '@/messaging/mail/MustReadGate'
 import { routeTypes, type ShownRoute } from '@/navigation/types'
 import { SectionBanners } from '@/products/banners/SectionBanners'
+import { useFieldInSight } from '@/ui/keyboard/useFieldInSight'
 import { SecondColumn } from '@/ui/page/Page'
 import { PullPlace } from '@/ui/refresh/PullToRefresh'
 import { ModalRegistry } from '../windows/ModalRegistry'
@@ -52,6 +53,7 @@ function FullFrame({ route, children }: FrameProps) {
   const isFolding = mobile && isFoldingPage(route)
   useScrollPlace(page, mobile)
   useFoldingHeader(page, isFolding)
+  useFieldInSight(page, mobile)
 
   return (
     <>
