@@ -72,6 +72,8 @@ export interface Confirmation {
   readonly complete: () => object
   /** The answer to the last step, for a repeated request. */
   readonly lastAnswer?: object
+  /** As it was before the step that has just been passed, until the next one begins. */
+  readonly before?: Confirmation | undefined
   /** What the step "warning" says. */
   readonly warnings?: readonly string[] | undefined
   readonly signType: SignType

@@ -39,6 +39,15 @@ it('takes a session key once, and locks only the card after three wrong ones', a
   expect([await isSigned('sign-3', '100002'), await isSigned('sign-1', '1234')]).toEqual([false, true])
 })
 
+it('takes the choice of a way again when its answer was lost, but not to forget wrong codes', async () => {
+  const begun = transfer()
+  await sign(begun, 'sign-4')
+  const [, wrong] = await sign(begun, 'sign-1', '1')
+  expect(wrong?.confirm).toBeDefined()
+  const [repeated, signed] = await sign(begun, 'sign-1', '1234')
+  expect([repeated?.result, signed?.result]).toEqual([false, true])
+})
+
 it('locks the login after three wrong codes for a document, as the code window says', async () => {
   const [, , , last] = await sign(transfer(), 'sign-1', '1', '2', '3')
   expect([last, sandbox.bank.signInGuard.isLocked('olga')]).toMatchObject([{ userLocked: true }, true])

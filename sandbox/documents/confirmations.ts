@@ -24,6 +24,9 @@ export const attemptsPerCode = 3
 export const moreCodes = 2
 const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
 
+/** Steps that prove who the customer is. Their requests count, so none is taken twice. */
+const proofs: readonly (ConfirmationStep | undefined)[] = ['code', 'login', 'password']
+
 const wrongCodesOf = perCustomer(() => ({ inRow: 0 }))
 
 const newCode = () => ({ attemptsRemaining: attemptsPerCode, codeSentAt: Date.now() })
@@ -140,7 +143,8 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   }
 
   const finishStep = (confirmation: Confirmation): object => {
-    const next = change(confirmation, { steps: confirmation.steps.slice(1), ...newCode() })
+    const before = proofs.includes(confirmation.steps[0]) ? undefined : confirmation
+    const next = change(confirmation, { steps: confirmation.steps.slice(1), before, ...newCode() })
     return next.steps.length > 0 ? beginStep(bank, next) : end(next, next.complete())
   }
 
@@ -256,9 +260,11 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
         return context.json({ result: false }, 401)
       // A browser repeats by itself a request whose connection was reset.
       if (isOwn && confirmation.lastAnswer) return context.json(confirmation.lastAnswer)
-      if (!isOwn || confirmation.steps[0] !== wanted)
-        return context.json(refusal('Подтверждение прервано. Начните заново'))
-      return context.json(run(confirmation, request))
+      // Its answer was lost, so the customer has pressed the button again.
+      const isRepeated = confirmation?.steps[0] !== wanted && confirmation?.before?.steps[0] === wanted
+      const current = isRepeated ? confirmation.before : confirmation
+      if (!isOwn || current?.steps[0] !== wanted) return context.json(refusal('Подтверждение прервано. Начните заново'))
+      return context.json(run({ ...current, before: undefined }, request))
     }
 
   routes.post('/v1/confirm/chooseSign', step('chooseSign', chooseSign))
