@@ -2,7 +2,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
 import { type Customer, fullNameOf } from '../customer'
 import { findOperation } from '../history/ledger'
-import { repeatedPayment } from '../history/schedules/plans'
+import { plansOf, repeatedPayment } from '../history/schedules/plans'
 import type { Routes } from '../subject'
 import type { SandboxDocument } from './documents'
 import { type Printed, print, printedTime } from './pdf'
@@ -37,7 +37,8 @@ function findPrinted(bank: Bank, customer: Customer, id: string): Printed | unde
   const operation = findOperation(bank, customer, id)
   if (operation) return chequeOf(`Чек по операции № ${operation.docNumber ?? id}`, customer, operation)
   const plan = repeatedPayment(bank, customer, id)
-  if (plan) return chequeOf(`Периодический платёж № ${id}`, customer, plan)
+  const periodInfo = plansOf(bank, customer).get(id)?.periodInfo
+  if (plan) return chequeOf(`Периодический платёж № ${id}`, customer, { ...plan, ...(periodInfo && { periodInfo }) })
   const document = bank.documents.list.find(one => one.id === id && one.customerId === customer.id)
   return document && printedRequest(customer, document)
 }

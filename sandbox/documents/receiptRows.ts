@@ -1,9 +1,11 @@
 import { compareAmounts, isZero } from '@/core/money'
+import type { PeriodInfo } from '@/documents/documentRecords'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { paymentTypeKeys } from '@/documents/paymentTypeKeys'
-import { date } from '@/i18n/dates/format'
+import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { phone } from '@/i18n/numbers/phones'
 import texts from '@/i18n/texts/all'
+import { shownTime } from '../bankTime'
 import { type Customer, fullNameOf } from '../customer'
 import { findFpsBank } from '../fps/banks'
 import { innOf } from '../transfers/recipients'
@@ -111,12 +113,32 @@ function sumRows(operation: Operation): readonly PrintedRow[] {
   ]
 }
 
+const dayOf = (moment: string) => shownTime(moment, DATE_ONLY_FORMAT)
+
+const weekdays = { mo: 'пн', tu: 'вт', we: 'ср', th: 'чт', fr: 'пт', sa: 'сб', su: 'вс' }
+
+function rhythmOf({ periodType, isWorkDays, weekPeriod, monthPeriod, yearPeriod }: PeriodInfo): string | undefined {
+  const days = (list: typeof monthPeriod, pattern: string) => list?.map(day => shownTime(day, pattern)).join(', ')
+  const rhythms: Readonly<Record<string, string>> = {
+    d: isWorkDays ? 'По рабочим дням' : 'Ежедневно',
+    w: `Еженедельно: ${weekPeriod?.map(day => weekdays[day]).join(', ')}`,
+    m: `Ежемесячно: ${days(monthPeriod, 'DD')}`,
+    y: `Ежегодно: ${days(yearPeriod, 'DD.MM')}`,
+  }
+  return rhythms[periodType ?? '']
+}
+
 function repetitionRows({ periodInfo, changes, autoPayment }: Operation): readonly PrintedRow[] {
   const { startDate, endDate } = periodInfo ?? {}
+  const { movedDates, amountDates, deleteDates, deleteAllDates } = changes?.[0] ?? {}
   return [
-    ['Начало платежей', startDate && date(startDate)],
-    ['Конец платежей', endDate && date(endDate)],
+    ['Регулярный платеж', periodInfo && rhythmOf(periodInfo)],
+    ['Начало платежей', startDate && dayOf(startDate)],
+    ['Конец платежей', endDate && dayOf(endDate)],
     ['Новая сумма платежей', printedSum(changes?.[0]?.amount)],
+    ['Новая сумма', amountDates?.map(one => `${dayOf(one.date)}: ${printedSum(one.amount)}`).join('\n')],
+    ['Перенос', movedDates?.map(one => `${dayOf(one.date)} → ${one.newDate ? dayOf(one.newDate) : ''}`).join('\n')],
+    ['Отменены платежи', deleteAllDates ? 'Все' : deleteDates?.map(dayOf).join(', ')],
     ['Сумма автоплатежа', printedSum(autoPayment?.amount)],
     ['Пороговая сумма на счете', printedSum(autoPayment?.autoThresholdAmount)],
     ['Месячный лимит', printedSum(autoPayment?.autoLimit)],

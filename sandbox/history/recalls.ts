@@ -5,6 +5,7 @@ import type { Bank } from '../bank'
 import { filledText } from '../body'
 import { printedSum } from '../documents/pdf'
 import { serveRequest } from '../documents/serveRequest'
+import { announce } from '../omni/crossChannel'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { book, findOperation } from './ledger'
@@ -45,7 +46,10 @@ export function recallRoutes(routes: Routes, bank: Bank) {
           ['Причина', reason],
         ],
         refusal: () => faultOf(findOperation(bank, customer, docId)),
-        execute: ({ id }) => book(bank, customer, { id: docId, status: 'recalled', withdrawId: id, actions: {} }),
+        execute({ id }) {
+          book(bank, customer, { id: docId, status: 'recalled', withdrawId: id, actions: {} })
+          announce(bank, customer.id, ['useractions'])
+        },
       }
     },
   })

@@ -9,6 +9,7 @@ import { type Printed, type PrintedRow, pdfOf, printedSum, printedTime } from '.
 import { uploadedFiles } from '../forms/files'
 import { operationsOf } from '../history/ledger'
 import { movementsOf } from '../history/movements'
+import { findWallet, restOf } from '../products/balances'
 import type { Product } from '../products/products'
 import { needProduct } from './servedProduct'
 
@@ -26,14 +27,15 @@ function incomes(bank: Bank, customer: Customer, id: string, currency: string | 
 
 function printed(bank: Bank, customer: Customer, productId: string, title: string): Printed {
   const { product, number } = needProduct(bank, customer, productId)
-  const { currencyIsoCode: currency, balance, chargedInterest }: Partial<Product<'deposits'>> = product
+  const { currencyIsoCode: currency, chargedInterest }: Partial<Product<'deposits'>> = product
+  const wallet = findWallet(bank, customer, productId)
   const credit = findCredit(bank, customer, productId)
   const paid = credit && addAmounts(...madePays(bank, customer, credit).map(({ percent }) => percent))
   const rows: readonly PrintedRow[] = [
     ['Клиент', fullNameOf(customer)],
     [credit ? 'Договор' : 'Счет или карта', number],
     ['Составлена', printedTime(written())],
-    ['Остаток', printedSum(balance, currency)],
+    ['Остаток', printedSum(wallet && restOf(wallet), currency)],
     ['Начислено процентов', printedSum(chargedInterest, currency)],
     ['Остаток долга', printedSum(credit?.mainDebtAmount, currency)],
     ['Уплачено процентов', printedSum(paid, currency)],

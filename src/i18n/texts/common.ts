@@ -94,6 +94,7 @@ export default {
   'common/print': 'Распечатать',
   'common/printVersion': 'Версия для печати',
   'common/printVersionMobile': 'Документы по операции',
+  'common/printedStart': 'Это начало списка. Чтобы напечатать больше, прокрутите его на экране дальше',
   'common/questionnaire': 'Анкета',
   'common/ready': 'Готово',
   'common/reload': 'Обновить',

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
+import { Text } from '@/i18n/localize'
 import { Loader } from '../loader/Loader'
 import { FetchFailure } from '../status/FetchStatusView'
 import { watchNearness } from './nearness'
@@ -42,6 +43,11 @@ export function InfiniteRows({ fetched, status, onMore, children }: InfiniteRows
   return (
     <>
       {children}
+      {hasMore && (
+        <p className="ryx-print-note">
+          <Text k="common/printedStart" />
+        </p>
+      )}
       {hasMore && status === fetchStatuses.FETCH_ERROR && <FetchFailure onReload={() => onMore(fetched)} />}
       {hasMore && status !== fetchStatuses.FETCH_ERROR && <End fetched={fetched} onReach={onMore} />}
     </>
