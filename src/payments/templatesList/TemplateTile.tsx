@@ -40,7 +40,8 @@ export function TemplateTile({ item, services, groups, searchWords, ...more }: T
             <ServiceMarks isFavorite={service?.isFavorite} />
           ) : (
             <>
-              {'\u00a0'}(<Text k="templates/paymentNotAvailable" />)
+              {' '}
+              (<Text k="templates/paymentNotAvailable" />)
             </>
           )}
         </>

@@ -43,7 +43,7 @@ test('favourite services and all templates, the newest first, ten a page', async
 test('what can’t be paid says so; bills stay out of the transfers', async () => {
   open('/templates/services')
   await screen.findByText('Маме')
-  expect(names()).toContain('Кружок робототехники\u00a0(оплата недоступна)')
+  expect(names()).toContain('Кружок робототехники (оплата недоступна)')
   expect(target('робототехники')).toBeUndefined()
   expect(target('Телефон Миши')).toBe('#/service/4102?templateId=700004')
   cleanup()

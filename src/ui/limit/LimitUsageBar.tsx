@@ -76,9 +76,7 @@ export function LimitUsageBar(props: LimitUsageBarProps) {
       )}
       {showFootLabel && (
         <p className="ryx-limit__foot">
-          <Text k="cards/limitTotal" />
-          {'\u00a0'}
-          {figure(maximumValue)}
+          <Text k="cards/limitTotal" /> {figure(maximumValue)}
         </p>
       )}
     </div>
