@@ -6,7 +6,7 @@ import { anyField } from '@/forms/state/declareForm'
 import { useFormPlace } from '@/forms/state/formPlace'
 import { formActions } from '@/forms/state/formSlice'
 import { check } from '@/forms/validation/check'
-import type { StartText } from '@/i18n/startText'
+import { type StartText, Text } from '@/i18n/startText'
 import { CaptchaImage, type CaptchaRefresher } from './CaptchaImage'
 import { cleanCaptcha, refreshCaptcha, refuseCode } from './captchaActions'
 import type { CaptchaPlacement } from './captchaSlice'
@@ -56,6 +56,10 @@ export function CaptchaBlock({
   if (!captcha?.showCaptcha) return null
   return (
     <div ref={block} className={mergeModifiers('ryx-captcha', isHorizontal && 'horizontal')}>
+      {/* It appears while the customer is elsewhere in the form. */}
+      <span role="alert" className="ryx-unseen">
+        <Text k={label} />
+      </span>
       <InputField
         name={anyField('captchaCode')}
         required
