@@ -22,6 +22,7 @@ import { PopupView } from '@/ui/modal/PopupView'
 import { AttachWay4CardForm } from './attach/AttachWay4CardForm'
 import { cardBlock } from './block/cardBlock'
 import { CardsListPage } from './list/CardsListPage'
+import { sendCardOperation } from './operation/cardOperation'
 import { CardOverdraftRoutePage } from './overdraft/CardOverdraft'
 import { MobileCardsPage } from './phone/MobileCardsPage'
 import { CardDetailsModal } from './window/CardDetailsModal'
@@ -242,6 +243,15 @@ test('an e-mail address for notices is sent', async () => {
   expect(await sent('card-0921/sms')).toMatchObject({ emailAddressSet: ['anna@example.org'] })
 })
 
+test('a card is said to be blocked once it is, and not when the bank has only taken the request', async () => {
+  await fetchData([dataIds.CARDS])
+  const card = selectCards(getState()).data.find(({ id }) => id === 'card-4417')
+  if (!card) throw new Error('No card')
+  void sendCardOperation(cardBlock(card), { reason: 'lost' })
+  const said = await vi.waitUntil(() => getState().confirmation.params?.getSuccessText, patiently)
+  expect(['accepted', 'processed'].map(status => Boolean(said({ status })))).toEqual([false, true])
+})
+
 test('a block that ends today is questioned', async () => {
   const today = dayjs().format('YYYY-MM-DD HH:mm:ss')
   put('CardBlockUnblockPage', 'BLOCK_card-6142', { reason: 'lost', startBlockDate: today, endBlockDate: today })
@@ -330,4 +340,12 @@ test('the address follows the window, so that a reload doesn’t begin an operat
   // The card is active, so there is nothing to unblock.
   act(() => routerHistory.push('/cards?item=card-4417&page=manage%2Funblock'))
   await waitFor(() => expect(getState().routing.location.search).toBe('?item=card-4417&page=manage'))
+
+  // Blocked on another device, the card isn't offered to be unblocked with the same button.
+  act(() => routerHistory.push('/cards?item=card-4417&page=manage%2Fblock'))
+  await see('Выбрать причину блокировки')
+  const products = sandbox.bank.productsOf('1001')
+  products.cards = products.cards.map(card => ({ ...card, status: 'BLOCKED' }))
+  await act(() => fetchData([{ id: dataIds.CARDS, forced: true }]))
+  await waitFor(() => expect(getState().modal.page).toBe('manage'))
 })

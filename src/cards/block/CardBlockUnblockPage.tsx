@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -125,9 +125,12 @@ export const CardBlockUnblockPage = (props: CardProps) => (
   </ManageBlock>
 )
 
-/** In the window each direction has a page of its own, which gives way to the menu if it no longer suits the card. */
+/**
+ * In the window each direction has a page of its own, which gives way to the menu when it no longer suits the card:
+ * after a reload, or when the card was blocked on another device.
+ */
 function WindowPage({ direction, ...props }: CardProps & { readonly direction: 'block' | 'unblock' }) {
-  const [isMeant] = useState(directionOf(props) === direction)
+  const isMeant = directionOf(props) === direction
   useEffect(() => {
     if (!isMeant) modalActions.setPage('manage')
   }, [isMeant])

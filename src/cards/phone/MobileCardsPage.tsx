@@ -1,4 +1,5 @@
 import { dataIds } from '@/core/data/dataIds'
+import { NewProductButton } from '@/productPages/NewProductButton'
 import { ProductPhonePage } from '@/productPages/phone/ProductPhonePage'
 import { usePageData } from '@/ui/data/useData'
 import { MobileCardActionsSheet } from './MobileCardActionsSheet'
@@ -12,6 +13,7 @@ export function MobileCardsPage() {
       actions={MobileCardActionsSheet}
       emptyText="cards/noOperations"
       noneText="cards/notFound"
+      offers={<NewProductButton page="/cardsActionsListMobile" text="card/open/custom" />}
     />
   )
 }
