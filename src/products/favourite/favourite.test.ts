@@ -39,6 +39,7 @@ test('the menu of a product makes it the favourite or no longer the favourite, o
   expect(namesOf(deposit())).toEqual(['Сделать избранным'])
 
   expect(namesOf({ ...deposit(), isForeignBank: true })).toEqual([])
+  expect(namesOf({ ...deposit(), isHidden: true })).toEqual([])
   expect(namesOf({ ...deposit(), actions: {} })).toEqual([])
 })
 

@@ -129,7 +129,8 @@ export const favouriteProductHelpers = {
       {
         name: localizeText('product/submenu/favourite/setFavourite'),
         onClick: () => makeFavourite(product),
-        hidden: !canChange || isFavourite || product.isForeignBank === true,
+        // The main page shows neither a card of another bank nor a hidden product above the others.
+        hidden: !canChange || isFavourite || product.isForeignBank === true || product.isHidden === true,
       },
     ]
   },
