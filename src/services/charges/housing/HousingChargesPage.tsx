@@ -1,4 +1,4 @@
-import { type MouseEvent, useMemo, useRef } from 'react'
+import { type MouseEvent, useMemo, useRef, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
@@ -84,12 +84,11 @@ function HousingChargesSearchForm({ onSearch }: { readonly onSearch: () => void 
   )
 }
 
-function HousingSearch() {
-  const { requisites, requisitesResult } = useSelector(({ charges }) => charges.IP.housing)
-  const { initialized, fetching } = requisitesResult
+function SearchAndBills() {
+  // With saved requisites the bills are there already, and nothing has to be typed. The order stays when the customer
+  // saves or deletes them: the form would leave the screen.
+  const [hadRequisites] = useState(() => getState().charges.IP.housing.requisites !== undefined)
   const found = useRef<HTMLDivElement>(null)
-  useMountEffect(() => void chargeSearchActions.fetchInitialCharges('housing'))
-  if (!initialized || fetching) return <Loader />
   // The bills may lie above the screen, and the page gets shorter without them.
   const showBills = () =>
     scrollHelper.scrollToElement(found.current, getState().app.mobile, { mobileDelay: 1, desktopDelay: 1 })
@@ -103,11 +102,17 @@ function HousingSearch() {
       <HousingChargesResult />
     </div>
   )
+  return hadRequisites ? [bills, search] : [search, bills]
+}
+
+function HousingSearch() {
+  const { initialized, fetching } = useSelector(({ charges }) => charges.IP.housing.requisitesResult)
+  useMountEffect(() => void chargeSearchActions.fetchInitialCharges('housing'))
+  if (!initialized || fetching) return <Loader />
   return (
     <>
       <RequisitesFailure kind="housing" />
-      {/* With saved requisites the bills are there already, and nothing has to be typed. */}
-      {requisites ? [bills, search] : [search, bills]}
+      <SearchAndBills />
       <AutoSearchSheet kind="housing" rowsOf={rowsOf} />
     </>
   )
