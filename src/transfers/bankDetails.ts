@@ -47,7 +47,7 @@ export const offerFor = (flag: OfferFlag, isInternal: boolean | undefined, state
 export const showPaidCharges = () => void navigation.move('/invoices/payedCharges')
 
 /** Whether the bank was renamed since the payment was made or saved. */
-export const isRenamed = (then: unknown, now: string | undefined): boolean => Boolean(then) && then !== now
+export const isRenamed = (then: unknown, now: string | undefined): boolean => Boolean(then && now) && then !== now
 
 export const rulesOf = (fields: Readonly<Record<string, readonly ValidationRule[] | false>>): FieldValidationRules =>
   Object.entries(fields).map(([fieldId, validations]) => ({ fieldId, validations: validations || [] }))

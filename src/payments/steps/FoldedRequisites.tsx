@@ -2,6 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { selectForm, wrongFields } from '@/forms/state/formSlice'
 import { Text } from '@/i18n/localize'
+import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import './FoldedRequisites.css'
 
@@ -10,7 +12,7 @@ interface FoldedRequisitesProps {
   /** The fields of the form that aren't in here. */
   readonly outside: ReadonlySet<string>
   /** Whom the money goes to. It stays in sight, since a stranger's code may have brought it. */
-  readonly payee: readonly (string | undefined)[]
+  readonly payee: Partial<Readonly<Record<'name' | 'account' | 'bank', string>>>
   readonly children: ReactNode
 }
 
@@ -18,6 +20,7 @@ interface FoldedRequisitesProps {
 export function FoldedRequisites({ form, outside, payee, children }: FoldedRequisitesProps) {
   const [isFolded, setFolded] = useState(true)
   const isWrong = useSelector(state => wrongFields(selectForm(state, form)).some(field => !outside.has(field)))
+  const lines = [payee.name, accountNumber(unmaskAccountNumber(payee.account)), payee.bank]
   // It stays open while the customer mends it.
   if (isWrong && isFolded) setFolded(false)
   return (
@@ -30,7 +33,7 @@ export function FoldedRequisites({ form, outside, payee, children }: FoldedRequi
       </HeaderBlock>
       {isFolded && (
         <p className="ryx-folded-requisites__payee">
-          {payee.filter(Boolean).map(line => (
+          {lines.filter(Boolean).map(line => (
             <span key={line}>{line}</span>
           ))}
         </p>

@@ -156,7 +156,11 @@ function ChargeFields() {
     <>
       <BudgetSumFields />
       <SourceStep />
-      <FoldedRequisites form={budgetForm.name} outside={decided} payee={[toName, toAccount, toBranchName]}>
+      <FoldedRequisites
+        form={budgetForm.name}
+        outside={decided}
+        payee={{ name: toName, account: toAccount, bank: toBranchName }}
+      >
         <RecipientStep />
         <BankStep />
         <BudgetCodeFields />

@@ -54,6 +54,11 @@ test('a tax has the bank’s requisites, whatever else its address holds', async
   await expect(open('?fnsId=7')).rejects.toThrow('taxLost')
 })
 
+test('a repeated payment speaks of a renamed bank only if it has a new name', async () => {
+  await open('?paymentId=824101')
+  expect(values()).toMatchObject({ toBranchName: 'Казначейский расчетный центр', branchNameChanged: false })
+})
+
 test('only an account of the budget is paid, and a usual visit clears the values that no field shows', async () => {
   await open(`${taxAddress}&payerId=77&legalAct=акт`)
   expect(document()).toMatchObject({ payerId: '77', legalAct: 'акт', field107Param3: '2025' })

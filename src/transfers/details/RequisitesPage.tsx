@@ -308,7 +308,7 @@ function FilledFields({ page }: OfPage) {
       <BillPayerField page={page} />
       <SourceField page={page} />
       <VatField page={page} />
-      <FoldedRequisites form={page.form.name} outside={decided} payee={[account, toBranchName]}>
+      <FoldedRequisites form={page.form.name} outside={decided} payee={{ account, bank: toBranchName }}>
         <InnField page={page} />
         <KppField page={page} />
         <AccountField page={page} />

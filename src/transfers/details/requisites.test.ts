@@ -51,6 +51,15 @@ test.each([
   expect(isTemplateUnchanged(page, getState())).toBe(true)
 })
 
+test.each([
+  ['770412345601', undefined],
+  ['7704', 'validator/notINN'],
+])('of the payer’s INN %s is said: %s', async (inn, error) => {
+  await open(paymentPrivate)
+  paymentPrivate.form.change('payerInn', inn)
+  expect(errorsOf(paymentPrivate).payerInn).toBe(error)
+})
+
 test('the bank’s answer about one account is never sent with another', async () => {
   await open(paymentPrivate)
   await typeAccount(paymentPrivate, olga)

@@ -11,6 +11,7 @@ import { getDateApiDMY } from '@/i18n/dates/forServer'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
+import { isClosedPage } from '@/navigation/closedPages'
 import { loanFields } from '@/payments/currencyControl/loanFields'
 import { checkRepatriationDate } from '@/payments/currencyControl/repatriationDate'
 import { billFields } from '@/payments/housing/housingCharge'
@@ -235,6 +236,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       if (kind.hasCurrencyControl && !checkRepatriationDate(values.exchangeRepatriationDate, definition.title))
         return false
       if (values.internalPaymentSwitcher || !isBudgetAccount(values.account, getState())) return true
+      if (isClosedPage('/paymentBudget')(getState())) return true
       await offerBudgetForm(definition, values)
       return false
     },
