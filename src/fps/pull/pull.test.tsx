@@ -11,6 +11,8 @@ import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { startOf } from '@/payments/page/fillPayment'
+import { paymentPageTypes } from '@/payments/paymentPages'
 import { fetchFpsBanks } from '@/products/banks/fpsBanks'
 import { Me2MePullRequestForm } from './Me2MePullRequestForm'
 import { PaymentMe2MePullDebitPage } from './PaymentMe2MePullDebitPage'
@@ -43,6 +45,16 @@ test.each([
   const { templateId } = await apiClient.post<{ templateId: string }>('v1/templates/transfers/fpsMe2me', { data })
   updateData(dataIds.CONFIGS, { fpsMe2MePullCredit: { canShowAccount } })
   expect((await openPayment(pullCredit, `?templateId=${templateId}`)).document()).toMatchObject(sent)
+})
+
+test.each([
+  [paymentPageTypes.USUAL, ''],
+  [paymentPageTypes.TEMPLATE, '10'],
+])('after its result the form of a %s transfer offers the sum "%s"', async (type, amount) => {
+  await openPayment(pullCredit)
+  pullCredit.form.change('amount', '10')
+  pullCredit.getConfirmation?.({}, { ...startOf(pullCredit, ''), type }).onClose?.()
+  expect(pullCredit.form.values().amount).toBe(amount)
 })
 
 test.each([

@@ -1,3 +1,4 @@
+import { signByCode } from '@test/signByCode'
 import { signInAtSandbox } from '@test/signedIn'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
@@ -138,6 +139,25 @@ test('two taps send one payment, which nothing offers again once the bank has it
   expect(account?.rest).toBe('213165.65')
   await open()
   expect(values()).toMatchObject({ to: '', amount: '' })
+  omniChannel.stopListening()
+})
+
+test.each([
+  ['the address that filled it', undefined, ''],
+  [
+    'not the address of the page around it',
+    { sourceId: 'account-6605' },
+    '?from=account-6605&to=deposit-1520&amount=100',
+  ],
+])('a payment takes with it %s', async (_, embedding, left) => {
+  const search = '?from=account-6605&to=deposit-1520&amount=100'
+  navigation.move(`/paymentMyself${search}`)
+  await open(search)
+  void sendPayment(paymentMyself, startOf(paymentMyself, search, embedding), values())
+  omniChannel.startListening()
+  await signByCode()
+  await vi.waitFor(() => expect(values().amount).toBeFalsy())
+  await vi.waitFor(() => expect(getState().routing.location.search).toBe(left))
   omniChannel.stopListening()
 })
 

@@ -5,6 +5,7 @@ import type { ComponentType } from 'react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { AccountDetailsWindow } from '@/accounts/window/AccountDetailsWindow'
 import { routeTable } from '@/app/routes/table'
+import { BrokerageAccountModal } from '@/brokerage/account/BrokerageAccountModal'
 import { CardDetailsModal } from '@/cards/window/CardDetailsModal'
 import { dataIds } from '@/core/data/dataIds'
 import type { EntityType } from '@/core/data/entityTypes'
@@ -125,6 +126,19 @@ test.each<[EntityType, string, ComponentType, menu: readonly string[]]>([
       'Пополнение счета',
       'Заказать справку',
       'Внести платёж',
+    ],
+  ],
+  [
+    'BROKERAGEACCOUNT',
+    'broker-3021',
+    BrokerageAccountModal,
+    [
+      'Детальная информация',
+      'История операций',
+      'Часть портфеля в ценных бумагах',
+      'Ценные бумаги',
+      'Пополнить счет',
+      'Платёжные реквизиты',
     ],
   ],
 ])('the menu of the %s %s offers what the customer can do with it', async (entityType, id, Window, names) => {

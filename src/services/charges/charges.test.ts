@@ -70,6 +70,11 @@ describe('by a number', () => {
     expect(sets().searchRequisitesResult).toMatchObject({ error: true, items: [] })
   })
 
+  test('a tax is found although the register of fines refuses its number', async () => {
+    sandbox.faults.add({ path: 'PENALTY', ...refused })
+    expect(await uinChargesActions.fetchChargesFull(tax)).toMatchObject([{ chargeType: 'TAXES' }])
+  })
+
   test('a late answer is dropped, and the words of a refusal are kept', async () => {
     sandbox.faults.add({ path: 'PENALTY', delay: 60, times: 1 })
     await Promise.all([fine, '0'.repeat(20)].map(uin => uinChargesActions.fetchChargesII(uin, 'PENALTY')))
