@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { useMountEffect } from '@/core/utils/useMountEffect'
 import { isEmpty } from '@/core/utils/values'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import type { FieldName } from '../state/declareForm'
@@ -45,6 +46,35 @@ const idsIn = (value: unknown): readonly Id[] => [value].flat().filter(isId)
 function itemsOf<Item extends PickerItem>(value: unknown, items: readonly Item[] = []): readonly Item[] {
   const ids = new Set(idsIn(value).map(String))
   return ids.size > 0 ? items.filter(({ id }) => ids.has(String(id))) : []
+}
+
+interface OwnChoice {
+  /** Picked once, when the field appears. */
+  readonly first: Id | undefined
+  /** Picked whenever the customer has no other choice. */
+  readonly only: Id | undefined
+  readonly hasChosen: boolean
+  readonly hasNoItems: boolean
+  readonly pick: (id: Id) => void
+  readonly empty: () => void
+}
+
+/** What the field does without the customer's hand. */
+function useOwnChoice({ first, only, hasChosen, hasNoItems, pick, empty }: OwnChoice) {
+  const pickOnly = useEffectEvent(pick)
+  useEffect(() => {
+    if (only !== undefined) pickOnly(only)
+  }, [only])
+  useMountEffect(() => {
+    if (first !== undefined) pick(first)
+  })
+
+  // What was chosen has gone with the last item. A value that was never in the list stays.
+  const hadChosen = useRef(false)
+  useEffect(() => {
+    if (hadChosen.current && hasNoItems) empty()
+    hadChosen.current = hasChosen
+  })
 }
 
 /** The value of a field that is chosen from a list, and the actions of the list and its buttons. */
@@ -105,20 +135,14 @@ export function useChoice<Item extends PickerItem>(props: ChoiceProps<Item>) {
 
   const only = items?.length === 1 && items[0]?.valid !== false ? items[0] : undefined
   const onlyId = required && !props.doNotCheckOneRequiredItem ? only?.id : undefined
-  const mustPickOnly = onlyId !== undefined && chosen.length === 0 && !isAnother
-  const pickAutomatically = useEffectEvent((id: Id | undefined) => id !== undefined && pick(id))
-  useEffect(() => {
-    if (mustPickOnly) pickAutomatically(onlyId)
-  }, [mustPickOnly, onlyId])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the field appears
-  useEffect(() => void pickAutomatically(props.selectedItem), [])
-
-  const hadChosen = useRef(false)
-  const followItems = useEffectEvent(() => {
-    if (hadChosen.current && items?.length === 0) empty()
-    hadChosen.current = chosen.length > 0
+  useOwnChoice({
+    first: props.selectedItem,
+    only: chosen.length === 0 && !isAnother ? onlyId : undefined,
+    hasChosen: chosen.length > 0,
+    hasNoItems: items?.length === 0,
+    pick,
+    empty,
   })
-  useEffect(() => followItems())
 
   return {
     input,
