@@ -52,7 +52,7 @@ test.each<[string, Partial<ChangeValues>, ScheduledDocument, object]>([
     'one payment gets the picked day',
     { isChangeDate: true, isChangeDateSingle: true, paymentsDateSingle: `${may}Z`, dateSingle: '2030-05-07 00:00:00' },
     monthly,
-    { movedDates: [{ date: may, newDate: '2030-05-07T00:00:00' }] },
+    { movedDates: [{ date: may, newDate: noon(2030, 5, 7) }] },
   ],
   [
     'fields under a switch that is off are not sent',

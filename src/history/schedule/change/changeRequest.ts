@@ -1,5 +1,5 @@
 import type { PeriodicChange } from '@/documents/documentRecords'
-import { dayOf, partsOf, readDay, type ServerDate } from '@/i18n/dates/days'
+import { type Day, dayOf, partsOf, readDay, type ServerDate } from '@/i18n/dates/days'
 import { getDateApi } from '@/i18n/dates/forServer'
 import { prepareDateString, removeZuluForServer } from '@/i18n/dates/read'
 import type { TextKey } from '@/i18n/dictionary'
@@ -16,6 +16,13 @@ function moved(date: ServerDate, picked: string | undefined, isYear: boolean) {
   return { date, newDate: getDateApi(month.date(Math.min(day.date, month.daysInMonth()))) }
 }
 
+/** A payment keeps its time of day, so the bank and every device read the picked day. */
+function movedTo(day: Day, payment: ServerDate) {
+  const { year, month, date } = partsOf(day)
+  const newDate = prepareDateString(payment).date(1).year(year).month(month).date(date)
+  return { date: removeZuluForServer(payment), newDate: getDateApi(newDate) }
+}
+
 function amountChange({ isChangeAmountAll, amount, paymentsAmountFew = [] }: Values): PeriodicChange {
   if (isChangeAmountAll) return { amount }
   return { amountDates: paymentsAmountFew.map(date => ({ date: removeZuluForServer(date), amount })) }
@@ -27,7 +34,7 @@ function dateChange(values: Values, schedule: ScheduledDocument): PeriodicChange
   if (values.isChangeDateSingle || !period) {
     const day = readDay(dateSingle)
     if (!paymentsDateSingle || !day) return {}
-    return { movedDates: [{ date: removeZuluForServer(paymentsDateSingle), newDate: `${day}T00:00:00` }] }
+    return { movedDates: [movedTo(day, paymentsDateSingle)] }
   }
   const { isYear, days } = period
   if (values.isChangeDateFew) return { movedDates: paymentsDateFew.map(date => moved(date, dateFew, isYear)) }
