@@ -8,6 +8,7 @@ import { AttachmentsList } from './AttachmentsList'
 import { type Attachment, attachmentActions, selectAttachments } from './attachmentsSlice'
 import { type AttachmentSettings, extensionsOf, prepareToAttachFiles } from './checkFiles'
 import { dropHandlers, FileInput } from './FileInput'
+import { FilesStatus } from './FilesStatus'
 import { RestrictionHints } from './RestrictionHints'
 import { tellFileError } from './uploadFiles'
 
@@ -44,9 +45,7 @@ export function AttachmentsField({ pageName = '', items, settings = {}, ...props
       <p className="attachments__heading">
         <Text k="credits/open/attachedFiles" />
       </p>
-      <p role="status" className="ryx-unseen">
-        {files.map(({ name }) => name).join(', ')}
-      </p>
+      <FilesStatus files={files} />
       <AttachmentsList
         items={files}
         onCancelFile={canChange ? fileId => attachmentActions.cancelAttachment(fileId, pageName) : undefined}

@@ -10,6 +10,7 @@ import { AttachmentsList } from './AttachmentsList'
 import type { Attachment } from './attachmentsSlice'
 import { type AttachmentSettings, extensionsOf, prepareToAttachFiles } from './checkFiles'
 import { FileInput } from './FileInput'
+import { FilesStatus } from './FilesStatus'
 import { RestrictionHints } from './RestrictionHints'
 import { uploadFiles } from './uploadFiles'
 
@@ -73,6 +74,7 @@ export function AttachmentsFormField(props: AttachmentsFormFieldProps) {
 
   return (
     <div className="attachments">
+      <FilesStatus files={files} />
       <FieldFrame
         {...texts}
         meta={meta}

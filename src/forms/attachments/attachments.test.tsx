@@ -59,8 +59,11 @@ test.each([
   const cancel = await screen.findByRole('button', { name: 'Удалить справка.pdf' })
   expect(alert.mock.calls.map(([options]) => options?.text)).toEqual(['attachments/uploadError', ['Вирус']])
   expect(container.querySelectorAll('.attachments__file')).toHaveLength(1)
+  const heard = () => screen.getByRole('status').textContent?.trim()
+  expect(heard()).toBe('Файл прикреплен: справка.pdf')
   act(() => cancel.click())
   expect(container.querySelectorAll('.attachments__file')).toHaveLength(0)
+  expect(heard()).toBe('Файл удален: справка.pdf')
 })
 
 test('the answer to an upload is ignored after the sign-out', async () => {

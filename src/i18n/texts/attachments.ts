@@ -1,5 +1,6 @@
 export default {
   'attachments/attach': 'Прикрепить файл',
+  'attachments/attached': 'Файл прикреплен: %s',
   'attachments/chooseFile': 'Выберите файл',
   'attachments/download': 'Скачать',
   'attachments/dropFilesMessage': 'Перетащите файлы сюда или выберите их на устройстве',
@@ -18,6 +19,7 @@ export default {
   'attachments/makePhoto': 'Сделать фото',
   'attachments/maxFileCountExceeded': 'Превышено количество вложений',
   'attachments/maxSizeInfo': 'Максимальный размер приложенных файлов: %s Кб.',
+  'attachments/removed': 'Файл удален: %s',
   'attachments/restrictionsHeader': 'Требования к файлам',
   'attachments/selectFileError': 'Не удалось выбрать файл',
   'attachments/show': 'Просмотреть',
