@@ -19,7 +19,6 @@ export interface Registration {
   pushId: string
   /** Set for the phone that gets the codes, at most one of a customer's. */
   isMaster: boolean
-  registeredAt: number
   /** Pushes that the phone has not collected. */
   readonly waiting: PushPayload[]
 }
@@ -73,24 +72,21 @@ export function deliveryRoutes(routes: Routes, bank: Bank) {
 
 /** The service that carries pushes to phones. */
 export function pushServiceRoutes(routes: Routes, bank: Bank) {
-  const ownersOf = (pushId: string) =>
-    bank.customers
-      .flatMap(customer => registrationsOf(bank, customer).map(registration => ({ customer, ...registration })))
-      .filter(owner => owner.pushId === pushId)
-      .sort((one, other) => other.registeredAt - one.registeredAt)
+  const registrationAt = (pushId: string, customer: Customer) =>
+    registrationsOf(bank, customer).find(one => one.pushId === pushId)
+  const ownerOf = (pushId: string) => bank.customers.find(customer => registrationAt(pushId, customer))
 
-  routes.get('/pushService/:pushId', context =>
-    context.json(
-      ownersOf(context.req.param('pushId')).flatMap(({ waiting }) => waiting.splice(0)),
-      200,
-      { 'Cache-Control': 'no-store' },
-    ),
-  )
+  routes.get('/pushService/:pushId', context => {
+    const pushId = context.req.param('pushId')
+    const owner = ownerOf(pushId)
+    const waiting = owner && registrationAt(pushId, owner)?.waiting.splice(0)
+    return context.json(waiting ?? [], 200, { 'Cache-Control': 'no-store' })
+  })
   // A push that was written on the phone's stand-in goes into the log of the customer who signed in there last.
   routes.post('/pushService/:pushId', async context => {
     const { message } = await readBody(context, v.object({ message: v.string() }))
-    const [owner] = ownersOf(context.req.param('pushId'))
-    if (owner) note(bank, owner.customer, 'PUSH', message)
+    const owner = ownerOf(context.req.param('pushId'))
+    if (owner) note(bank, owner, 'PUSH', message)
     return context.json({ result: true })
   })
 }

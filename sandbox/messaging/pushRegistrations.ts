@@ -26,9 +26,14 @@ export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
     const registrations = registrationsOf(bank, context.get('customer'))
     const known = registrations.find(one => one.deviceId === deviceId)
     const id = known?.id ?? bank.newId()
-    const registeredAt = Date.now()
-    if (known) Object.assign(known, { pushId, registeredAt })
-    else registrations.push({ id, deviceId, pushId, isMaster: false, registeredAt, waiting: [] })
+    if (known) known.pushId = pushId
+    else registrations.push({ id, deviceId, pushId, isMaster: false, waiting: [] })
+    // Whoever used this phone before would have their codes read by its new owner.
+    for (const customer of bank.customers) {
+      const others = registrationsOf(bank, customer)
+      const former = others.findIndex(one => one.deviceId === deviceId && one.id !== id)
+      if (former >= 0) others.splice(former, 1)
+    }
     return context.json({ result: true, id })
   })
 

@@ -123,3 +123,14 @@ test('a code comes by push once, and stays out of the log', async () => {
   const [entry] = getState().userNotificationsLog.list
   expect(entry).toMatchObject({ type: 'PUSH', message: expect.not.stringContaining('7788') })
 })
+
+test('the next customer on a phone doesn’t get the codes of the former one', async () => {
+  const sandbox = await signInAtSandbox()
+  const anna = customerAt(sandbox)
+  const olga = customerAt(sandbox, 'olga')
+  await anna.ask('POST', 'v1/pushNotifications', { deviceId: 'd', pushId: 'p' })
+  for (const registration of registrationsOf(sandbox.bank, anna.customer)) registration.isMaster = true
+  await olga.ask('POST', 'v1/pushNotifications', { deviceId: 'd', pushId: 'p' })
+  sendCode(sandbox.bank, anna.customer, '7788')
+  expect(await (await sandbox.app.request('/api/pushService/p')).json()).toEqual([])
+})
