@@ -3,7 +3,7 @@ import { appActions, userActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { device } from '@/platform/device/device'
 import { popupActions } from '@/platform/dialogs/popupSlice'
-import { createLayer, openLayer } from '@/platform/layers'
+import { createLayer, openLayer, staysOpen } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { routerHistory } from '@/platform/routerHistory'
 import { backButton } from './backButton'
@@ -80,4 +80,14 @@ test('a press that the phone reports twice closes one window and leaves the page
   expect(dismiss).toHaveBeenCalledOnce()
   expect(getState().routing.location.pathname).toBe('/cards')
   expect(getState().popup.isVisible).toBe(false)
+})
+
+test('over a window that only its own buttons close, the key asks whether to quit', () => {
+  backButton.initListeners()
+  routerHistory.push('/cards')
+  const close = openLayer(createLayer(false), () => staysOpen)
+  document.dispatchEvent(new Event('backbutton'))
+  close()
+  expect(question()).toContain('user/exit')
+  expect(getState().routing.location.pathname).toBe('/cards')
 })

@@ -6,7 +6,7 @@ import { followBack, goPageBack } from '@/platform/browserSteps'
 import { device } from '@/platform/device/device'
 import { confirmSignOut } from '@/platform/dialogs/confirmSignOut'
 import { popupService } from '@/platform/dialogs/popupService'
-import { dismissTopLayer, hasLayers } from '@/platform/layers'
+import { dismissTopLayer, hasLayers, staysOpen } from '@/platform/layers'
 import { sideMenuActions } from '@/platform/menus/sideMenuSlice'
 import { navigation } from '@/platform/navigation'
 import { transitionIndicators } from '@/platform/transitionIndicators'
@@ -74,12 +74,17 @@ function stepBack(options: BackOptions) {
 /** First closes what is open over the page. `preventDefault` keeps the phone from leaving the client by itself. */
 function pressKey(event: Event) {
   event.preventDefault()
-  if (!isRepeated() && !dismissTopLayer(event)) stepBack({ event: phoneKey })
+  if (isRepeated()) return
+  const layer = dismissTopLayer(event)
+  if (!layer) stepBack({ event: phoneKey })
+  else if (layer === staysOpen && !takeStepBack()) void confirmExit()
 }
 
 /** The browser's Back, and the swipe that does the same, when something on the page takes the step. */
 function stepBackInBrowser() {
-  if (!dismissTopLayer()) stepBack({})
+  const layer = dismissTopLayer()
+  if (!layer) stepBack({})
+  else if (layer === staysOpen) takeStepBack()
 }
 
 function isHeld(): boolean {

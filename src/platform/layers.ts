@@ -19,7 +19,11 @@ export interface Layer {
 export const coveredClass = 'ryx-modal-opened'
 const dialogClass = 'ryx-layer--dialog'
 
-const layers = new Map<Element, { readonly layer: Layer; readonly dismiss: (event: object) => void }>()
+/** What a layer answers that only its own buttons close. */
+export const staysOpen = 'staysOpen'
+type Dismiss = (event: object) => unknown
+
+const layers = new Map<Element, { readonly layer: Layer; readonly dismiss: Dismiss }>()
 
 const topHost = () =>
   [...document.body.children].filter(child => layers.has(child) && !child.hasAttribute('hidden')).at(-1)
@@ -27,10 +31,9 @@ const topHost = () =>
 export const hasLayers = (): boolean => topHost() !== undefined
 
 /** Called for the browser's Back, the phone's back key and Escape. Returns false if there is no layer over the page. */
-export function dismissTopLayer(event: object = {}): boolean {
+export function dismissTopLayer(event: object = {}): boolean | typeof staysOpen {
   const top = topHost()
-  if (top) layers.get(top)?.dismiss(event)
-  return top !== undefined
+  return top !== undefined && (layers.get(top)?.dismiss(event) === staysOpen ? staysOpen : true)
 }
 
 export function createLayer(isDialog: boolean): Layer {
@@ -43,7 +46,7 @@ export function createLayer(isDialog: boolean): Layer {
 }
 
 /** Returns a function that removes the layer and gives the focus back. */
-export function openLayer(layer: Layer, dismiss: (event: object) => void): () => void {
+export function openLayer(layer: Layer, dismiss: Dismiss): () => void {
   const { host } = layer
   const dialog = host.classList.contains(dialogClass) ? null : document.querySelector(`body > .${dialogClass}`)
   document.body.insertBefore(host, dialog)

@@ -1,3 +1,4 @@
+import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
 import { ports } from '@/core/ports'
 import { getState } from '@/core/store/store'
@@ -35,6 +36,8 @@ async function reportFailure(): Promise<boolean> {
 
 async function judge(failure: unknown): Promise<Outcome> {
   if (failure instanceof AuthCancelled) return 'cancelled'
+  // The finger was right, and the sign-in has told of the lost line.
+  if (isBankSilent(failure)) return 'failed'
   const state = getState()
   const isInvalidated = failure instanceof BiometricSecretInvalidated
   if (isInvalidated) {

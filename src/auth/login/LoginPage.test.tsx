@@ -9,6 +9,7 @@ import { appActions, userActions } from '@/core/session/appSlice'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
 import { appStore, getState } from '@/core/store/store'
+import { routerHistory } from '@/platform/routerHistory'
 import { LoginPage } from './LoginPage'
 
 function open(configs: object = {}) {
@@ -53,6 +54,20 @@ it('offers a new password also to the customer whom the phone knows', () => {
   open({ passwordRecovery: { recoveryPasswordAvailable: true }, selfRegistration: { selfRegistrationAvailable: true } })
   expect(buttons()).toEqual(expect.arrayContaining(['Забыли пароль?', 'Я не anna']))
   expect(buttons()).not.toContain('Зарегистрироваться')
+  appActions.setDeviceInfo({ ...getState().app, mobile: false })
+})
+
+it.each([
+  ['?redirect=%2Fcredits', ''],
+  ['?redirect=%2Fmain%3FbillNum%3D17', '?redirect=%2Fmain%3FbillNum%3D17'],
+])('leads another customer to no page of the former one, but to the bill of a shop: %s', (search, kept) => {
+  localStore.set('lastUserName', 'anna')
+  appActions.setDeviceInfo({ ...getState().app, mobile: true })
+  routerHistory.push(`/${search}`)
+  open()
+  fireEvent.click(screen.getByText('Я не anna'))
+  expect(getState().routing.location.search).toBe(kept)
+  routerHistory.push('/')
   appActions.setDeviceInfo({ ...getState().app, mobile: false })
 })
 

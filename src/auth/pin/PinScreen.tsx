@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
+import { useStepBack } from '@/navigation/stepBack'
 import { Brand } from '@/ui/brand/Brand'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
@@ -45,6 +46,7 @@ function Setup({ length, disabled }: ModeProps) {
   const [first, setFirst] = useState<string>()
   const [isMistyped, setMistyped] = useState(false)
   const startAgain = () => setFirst(undefined)
+  useStepBack(first ? startAgain : undefined)
   const enter = (pin: string) => {
     setMistyped(first !== undefined && pin !== first)
     if (first === undefined) setFirst(pin)

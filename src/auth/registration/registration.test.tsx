@@ -119,6 +119,7 @@ it('sends no credentials without a login', async () => {
   for (const name of ['password', 'confirmPassword']) await type(name, 'Osen2027')
   await tap('Далее')
   await sees('обязательно')
+  expect(document.activeElement?.textContent).toBe('maria')
 })
 
 it('keeps every step and what was typed there when the line is lost', async () => {

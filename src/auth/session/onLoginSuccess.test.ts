@@ -7,6 +7,7 @@ import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
 import { routeRegistry } from '@/navigation/routeRegistry'
+import { routerHistory } from '@/platform/routerHistory'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { onLoginSuccess } from './onLoginSuccess'
 import { onLogout } from './onLogout'
@@ -51,4 +52,10 @@ test('the keyboard on which the password was typed does not stay over the custom
   virtualKeyboardActions.setActive(true)
   await onLoginSuccess({ userId: '1001' })
   expect(getState().virtualKeyboard.isActive).toBe(false)
+})
+
+test('the link of a banner to a service of the bank is known to who signs in by it', async () => {
+  routerHistory.push('/user/BankServices/report')
+  await onLoginSuccess({ userId: '1001' })
+  expect(getState().menu.routes.map(({ path }) => path)).toContain('user/BankServices/report')
 })

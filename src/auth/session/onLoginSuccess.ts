@@ -46,7 +46,6 @@ const customerRights = [dataIds.CONFIGS, dataIds.USER, dataIds.USER_SERVICES] as
 const customerData = [
   ...customerRights,
   dataIds.MASKING_FIELDS,
-  dataIds.BANK_SERVICES,
   dataIds.FPS_PAY_LINKED_ACCOUNTS,
   dataIds.LIMITS_CONFIGS,
 ] as const
@@ -116,10 +115,10 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   const invoice = await checkInvoice(location)
 
   if (isSameCustomer()) {
-    const subscriptions = updateUserSubscriptions()
-    // Only the page of the subscriptions waits for them: without them it would be closed to the customer.
+    const lists = fetchData([dataIds.BANK_SERVICES]).then(updateUserSubscriptions)
+    // Only the addresses that these lists open wait for them: without them they would be closed to the customer.
     const { pathname, search } = getState().routing.location
-    if ((pathname + search).includes('fpsSubscriptions')) await subscriptions
+    if (/fpsSubscriptions|bankServices/i.test(pathname + search)) await lists
   }
   if (isSameCustomer()) {
     rememberedCustomer.renew()

@@ -135,6 +135,17 @@ test('a locked sensor is reported the second time and blocked the third, until t
   expect(await marks()).toEqual([true, true])
 })
 
+test('a lost line is told once, and is no failure of the finger', async () => {
+  await setUp()
+  sandbox.faults.add({ path: 'v1/auth/login', status: 503, times: 1 })
+  await restart()
+  await answerPopup(/ошибка соединения/)
+  await press('Входить по отпечатку пальца')
+  await isIn()
+  expect(getState().popup.isVisible).toBe(false)
+  expect(sandbox.bank.deviceSecrets.find('touchId', ports.getDeviceId())?.failures).toBe(0)
+})
+
 test('after a new fingerprint the sensor is unbound with a message, unless an earlier version has stored the secret', async () => {
   await setUp()
   await secureStorage.set('tokenID', phone.secret, 'TouchIDParams')

@@ -31,23 +31,17 @@ interface PasswordValues {
 type RefusalListener = (reason: ReactNode) => void
 
 /**
- * What is drawn may keep a past state of the store for as long as the page is open. So the password is taken out of that
- * state itself.
- */
-function forgetPassword() {
-  const typed = selectForm(getState(), loginFormName)?.values
-  if (typed) Reflect.deleteProperty(typed, 'password')
-}
-
-/**
  * Completes a sign-in by password, or another that proves who the customer is. A phone first offers to set up its own
  * ways to sign in. If their code can't be loaded, the customer gets in without them.
  */
 export async function completeFullSignIn(answer: LoginAnswer) {
-  forgetPassword()
+  const typed = selectForm(getState(), loginFormName)?.values
   if (device.isNative())
     await import('./signInOnPhone').then(({ setUpPhone }) => setUpPhone(answer)).catch(console.error)
   await completeSignIn(answer)
+  // A `useSelector` whose component has stayed may remember a past state of the store. So the password is taken out of
+  // that state itself, but not before the sign-in page is left: its field would be marked as empty.
+  if (typed) Reflect.deleteProperty(typed, 'password')
 }
 
 function outcomeOf(failure: unknown): SignInOutcome {

@@ -12,6 +12,7 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import { rememberedCustomer } from '../session/rememberedCustomer'
 import { signInWithPassword } from '../session/signInWithPassword'
 import { biometricMarks, pinMarks } from '../session/thisDevice'
+import { wizardWindow } from './wizardWindow'
 
 let sandbox: Sandbox
 
@@ -114,4 +115,8 @@ test('a lost line keeps the window with all that was typed, and no secret stays 
   await sign()
   expect(getState().singleAuth).toEqual({ step: 'password', missedSteps: [], touchId: null })
   expect(JSON.stringify(getState().form)).not.toMatch(/Tarvik2026|Zima|2580/)
+  modalActions.setData({ product: 'CARD' })
+  // As after a code that was given up: whether the bank has the data is asked for some seconds more.
+  wizardWindow.close()
+  expect(getState().modal.isOpen).toBe(true)
 })

@@ -7,6 +7,7 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { Text } from '@/i18n/localize'
+import { useStepBack } from '@/navigation/stepBack'
 import { Button } from '@/ui/button/Button'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { ModalButtons } from '@/ui/modal/DialogModal'
@@ -46,6 +47,7 @@ export function SingleAuthWizard() {
   const step = useSelector(({ singleAuth }) => singleAuth.step)
   const currentLogin = useSelector(state => selectData(dataIds.USER)(state).login ?? '')
   const title = useRef<HTMLHeadingElement>(null)
+  useStepBack(step === 'password' ? undefined : goBack)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the title gets the focus at each new step
   useEffect(() => title.current?.focus(), [step])
   return (

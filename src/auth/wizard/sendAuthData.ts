@@ -36,16 +36,13 @@ async function closeIfDone() {
 }
 
 /** In milliseconds. The bank carries out what was signed a moment later. */
-const waits = [1000, 3000, 10_000]
+const waits = [0, 1000, 3000, 10_000]
 
 async function closeWhenDone() {
   const isSameCustomer = sameCustomer()
-  let isDone = await closeIfDone()
   for (const wait of waits) {
-    if (isDone) return
     await timeout(wait)
-    if (!isSameCustomer()) return
-    isDone = await closeIfDone()
+    if (!isSameCustomer() || (await closeIfDone())) return
   }
 }
 

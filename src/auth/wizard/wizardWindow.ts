@@ -25,6 +25,8 @@ export const wizardWindow = {
   },
 
   close() {
+    // Another window may be open by now.
+    if (!stopHolding) return
     release()
     modalActions.closeModal()
   },

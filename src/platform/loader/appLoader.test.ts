@@ -100,6 +100,16 @@ describe('the overlay', () => {
     expect(overlay()).toBe('MAIN')
   })
 
+  it('leaves when a sign-out has begun while the start was closing its loader', async () => {
+    AppLoader.showMainLoader(true)
+    await pass(500)
+    void AppLoader.hideMainLoader()
+    AppLoader.showMainLoader()
+    void AppLoader.hideLoader()
+    await pass(5000)
+    expect(overlay()).toBe(null)
+  })
+
   it('closes one loader once, however often it is asked to', async () => {
     AppLoader.showPageLoader('first')
     await pass(400)

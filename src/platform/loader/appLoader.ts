@@ -66,12 +66,12 @@ function showLoader(type: LoaderType = LoaderTypes.LOCAL, id?: string, immediate
   open(type, id, immediate)
 }
 
-/** If no loader of that id has the given type, the least important one is taken. */
+/** If no loader of that id has the given type, the least important one is taken. One that closes already comes last. */
 function findOpen(id: string | undefined, type: LoaderType): OpenLoader | undefined {
   const candidates = queue.filter(loader => loader.id === id)
   return (
     candidates.find(loader => loader.type === type && !loader.hiding) ??
-    candidates.sort((one, other) => priorityOf(other) - priorityOf(one))[0]
+    candidates.sort((one, other) => Number(one.hiding) - Number(other.hiding) || priorityOf(other) - priorityOf(one))[0]
   )
 }
 

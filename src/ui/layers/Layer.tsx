@@ -5,8 +5,11 @@ import { showLeaving } from './leaving'
 import './Layer.css'
 
 interface LayerProps {
-  /** Called on Escape and the phone's back key. The owner closes the layer by no longer drawing it. */
-  readonly onDismiss: (event: object) => void
+  /**
+   * Called on Escape and the phone's back key. The owner closes the layer by no longer drawing it, or answers
+   * `staysOpen`.
+   */
+  readonly onDismiss: (event: object) => unknown
   readonly hidden?: boolean
   /** A question to the customer, which stays above every window. */
   readonly isDialog?: boolean

@@ -12,6 +12,7 @@ import {
 import { mergeClasses, mergeModifiers } from '@/core/utils/classNames'
 import { useTranslator } from '@/i18n/startText'
 import { CloseIcon } from '@/icons/controls/CloseIcon'
+import { staysOpen } from '@/platform/layers'
 import type { WindowLook } from '@/platform/modal/windows'
 import { Layer } from '../layers/Layer'
 import { dragToClose } from './dragToClose'
@@ -42,7 +43,8 @@ export interface AnimatedModalProps {
   readonly hidden?: boolean
 }
 
-const TitleId = createContext<string | undefined>(undefined)
+/** Also tells one window from another, and from the page. */
+export const TitleId = createContext<string | undefined>(undefined)
 
 /** The heading of a window, which is also its name for screen readers. */
 export const ModalTitle = ({ className, ...heading }: ComponentProps<'h2'>) => (
@@ -71,10 +73,8 @@ export function AnimatedModal({
   const translate = useTranslator()
   const titleId = useId()
   const panel = useRef<HTMLElement>(null)
-  const close = (event: object) => {
-    if (!stays) closeAction(event)
-  }
-  const pullDown = useEffectEvent(close)
+  const close = (event: object) => (stays ? staysOpen : closeAction(event))
+  const pullDown = useEffectEvent(closeAction)
   const isDraggable = !unDraggable && !showCloseButton && !stays
 
   useEffect(() => {

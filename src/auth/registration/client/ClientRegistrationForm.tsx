@@ -1,9 +1,9 @@
-import { type ComponentType, useEffect, useId, useMemo } from 'react'
+import { type ComponentProps, type ComponentType, useEffect, useId, useMemo } from 'react'
 import { captchaPlacements } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
-import { labelIdOf } from '@/forms/frame/fieldTies'
+import { labelIdOf, useFieldTies } from '@/forms/frame/fieldTies'
 import { DynamicFieldsList } from '@/forms/requisites/DynamicFieldsList'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { FormField } from '@/forms/state/FormField'
@@ -56,6 +56,12 @@ function ClientQuestionnaireStep() {
   )
 }
 
+/** Only inside the frame is it known which text describes them. */
+function LoginChips(chips: ComponentProps<typeof Chips>) {
+  const { 'aria-describedby': description } = useFieldTies()
+  return <Chips {...chips} aria-describedby={description} />
+}
+
 /** The login isn't typed: the bank has given it, or the customer picks one that is free or lets the bank make it up. */
 function LoginChoice() {
   const registration = useSelector(state => state.registration)
@@ -78,7 +84,7 @@ function LoginChoice() {
   return (
     <FormField name={form.fields.username} validate={validate}>
       {({ input, meta }) => (
-        <div className="ryx-enrolment__logins">
+        <div className="ryx-enrolment__logins" data-field={input.name}>
           <FieldFrame
             labelText="registration/freeLogins"
             labelHtmlFor={id}
@@ -86,7 +92,7 @@ function LoginChoice() {
             meta={meta}
             classModifiers="plain"
           >
-            <Chips
+            <LoginChips
               id={id}
               aria-labelledby={labelIdOf(id)}
               items={logins(input.value).map(login => ({ code: login, label: login }))}
