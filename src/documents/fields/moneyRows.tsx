@@ -4,7 +4,7 @@ import { isEmpty } from '@/core/utils/values'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { numberByType } from '@/i18n/numbers/productNumbers'
 import { getCardTypeImage } from '@/products/cardModel'
-import { getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { asDocumented, getProductNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { ProductLogotype } from '@/products/ProductLogotype'
 import type { ProductRecord } from '@/products/productRecords'
 import { pickerProductTexts } from '@/products/tiles/pickerProductTexts'
@@ -44,7 +44,7 @@ interface CommissionOptions extends RowOptions {
   readonly forceDisplay?: boolean
 }
 
-type Charged = Pick<DocumentFields, 'commission'>
+type Charged = Pick<DocumentFields, 'commission' | 'isPeriodicChange'>
 
 /** The bank's picture of a card. A card of the customer's without one gets our drawing. */
 function cardPicture({ bin, number, transferType, cardIcon }: ProductReference, own: ProductRecord | undefined) {
@@ -58,7 +58,8 @@ export const moneyRows = {
   product(reference: ProductReference, options: RowOptions = {}): HistoryItem {
     const { id, number, iso, type, transferType, addDescription = '' } = reference
     const isFps = reference.isFps || isFpsDocType(transferType)
-    const own = findProductById(id)
+    const found = findProductById(id)
+    const own = found && asDocumented(found, number)
     const check = options.check ?? options.value ?? own ?? number
     const row = { ...makeRow(undefined, undefined, check, options), number, addDescription }
     if (!check || options.value) return row
@@ -82,13 +83,14 @@ export const moneyRows = {
     return { ...row, link: changeLink('history/changeAmount', { amountDates: changeAmountDate }) }
   },
 
-  commission({ commission }: Charged, options: CommissionOptions = {}): HistoryItem {
+  /** A change of planned payments costs nothing itself, and doesn't say what they will cost. */
+  commission({ commission, isPeriodicChange }: Charged, options: CommissionOptions = {}): HistoryItem {
     const { forceDisplay, value, check = true, ...others } = options
     const text = value ?? commissionTextHelper.getCommissionText(commission ?? {}, forceDisplay)
     return {
       ...makeRow('history/commission', text, undefined, others),
       id: HistoryItemId.COMMISSION,
-      check: Boolean(check) && !isEmpty(text),
+      check: Boolean(check) && !isPeriodicChange && !isEmpty(text),
     }
   },
 

@@ -53,7 +53,6 @@ const substitutions: Readonly<Record<Substitution, (operation: Operation) => Tex
   receiverName: ({ receiverName }) => receiverName,
   fromClient: ({ fromClient }) => fromClient,
   fpsReceiver: ({ receiverName, recipientName, toName }) => receiverName || recipientName || toName,
-  returnedTo: ({ fromName }) => fromName,
   fromName: ({ fromName }) => fromName,
   companySender: ({ fromName, fromLegalName }) => fromName || fromLegalName,
   fromBranchName: ({ fromBranchName }) => fromBranchName,

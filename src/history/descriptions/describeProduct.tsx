@@ -4,7 +4,7 @@ import { DocType } from '@/documents/documentTypes'
 import { maskedProductNumber, productNumberByType } from '@/i18n/numbers/productNumbers'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { isCredit } from '@/products/helpers/kinds'
-import { getProductTitle, titleAfterKind } from '@/products/helpers/productTexts'
+import { asDocumented, getProductTitle, titleAfterKind } from '@/products/helpers/productTexts'
 import { openProductWindow } from '@/products/openProductWindow'
 import type { ProductRecord } from '@/products/productRecords'
 import { StyledLink } from '@/ui/blocks/StyledLink'
@@ -37,7 +37,10 @@ const titleOf = (product: ProductRecord, { followsKind }: ProductReference) =>
 const isNamedByAccount = ({ docType, FPSConnection }: ProductReference) =>
   FPSConnection || docType === DocType.FPS || docType === DocType.FpsQr
 
-const ownProduct = ({ list, id }: ProductReference): ProductRecord | undefined => (id ? list?.[id] : undefined)
+function ownProduct({ list, id, number }: ProductReference): ProductRecord | undefined {
+  const product = id ? list?.[id] : undefined
+  return product && asDocumented(product, number)
+}
 
 const lastDigits = ({ number }: ProductReference, product: ProductRecord) =>
   number ? ` ${maskedProductNumber(product.number)}` : ''

@@ -11,7 +11,6 @@ export type Substitution =
   | 'receiverName'
   | 'fromClient'
   | 'fpsReceiver'
-  | 'returnedTo'
   | 'fromName'
   | 'companySender'
   | 'fromBranchName'
@@ -99,7 +98,8 @@ export const descriptions: ReadonlyMap<string | undefined, Description> = new Ma
   ['CURRENCY', toSomebody('currency')],
   ['PHONE', toSomebody('phone')],
   ['FPS', { ...byPhoneNumber, texts: { ...byPhoneNumber.texts, recall: 'history/description/fps/recall' } }],
-  ['FPS_WITHDRAW', { ...byPhoneNumber, substitutions: ['fromClient', 'fromPhrase', 'returnedTo'] }],
+  // The money goes back to whom it came from.
+  ['FPS_WITHDRAW', { ...byPhoneNumber, substitutions: ['fromClient', 'fromPhrase', 'fromName'] }],
   [
     'FPS_INCOMING',
     {

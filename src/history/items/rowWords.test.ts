@@ -9,7 +9,9 @@ beforeAll(loadAllTexts)
 const products = {
   a: { entityType: entityTypes.ACCOUNT, id: 'a', name: 'Зарплатный' },
   b: { entityType: entityTypes.ACCOUNT, id: 'b', name: 'Копилка' },
+  c: { entityType: entityTypes.CARD, id: 'c', number: '220012******8101', cardType: { paymentSystemTypeName: 'МИР' } },
 }
+const replaced = { fromId: 'c', fromNumber: '220012******4417' }
 const categories = [{ code: '5411', description: 'Супермаркеты' }]
 const purchase = { type: 'EXTERNAL', external: true, fromId: 'a', mcc: '5411' }
 
@@ -17,7 +19,9 @@ test.each<[Partial<OperationDocument>, title: string, note: string]>([
   [{ ...purchase, merchantName: 'Перекрёсток' }, 'Перекрёсток', 'Супермаркеты · Зарплатный'],
   [{ ...purchase, merchantName: 'Перекрёсток', mcc: '1', toSum: '5' }, 'Перекрёсток', 'Пополнение · Зарплатный'],
   [{ ...purchase, payerOrReceiver: 'Тарвикбанк' }, 'Тарвикбанк', 'Перевод · Зарплатный'],
+  [{ ...purchase, ...replaced, merchantName: 'Перекрёсток' }, 'Перекрёсток', 'Супермаркеты · •• 4417'],
   [{ type: 'ACCOUNT', fromId: 'a', toId: 'b' }, 'Между своими счетами', 'Зарплатный → Копилка'],
+  [{ type: 'ACCOUNT', ...replaced, toId: 'b' }, 'Между своими счетами', 'МИР •• 4417 → Копилка'],
   [{ type: 'FPS', fromId: 'a', recipientName: 'Мария З.', payerOrReceiver: 'Банк' }, 'Мария З.', 'СБП · Зарплатный'],
   [{ type: 'FPS_INCOMING', toId: 'b', fromName: 'Олег П.', receiverName: 'Анна С.' }, 'Олег П.', 'СБП · Копилка'],
   [

@@ -5,7 +5,7 @@ import { getCategoryName, getOperationType } from '@/documents/operationTypes'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import { isCard } from '@/products/helpers/kinds'
-import { getProductTitle } from '@/products/helpers/productTexts'
+import { asDocumented, getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import type { ProductsById } from '../descriptions/describeProduct'
 import { shortenTitle } from './shortenTitle'
@@ -31,7 +31,7 @@ export interface RowContext {
 export const isFpsOperation = ({ type = '', fpsPayment }: Operation): boolean =>
   fpsPaymentDocTypes.includes(type) || (type === 'BUDGET' && fpsPayment === true)
 
-const nameOf = (product: ProductRecord) => getProductTitle(product, false, true)
+const nameOf = (product: ProductRecord, number?: string) => getProductTitle(asDocumented(product, number), false, true)
 
 /** Names another person's product by its last digits. */
 function numberedName(number: string | undefined, kind: string | undefined): string {
@@ -40,10 +40,10 @@ function numberedName(number: string | undefined, kind: string | undefined): str
 }
 
 const sourceName = ({ fromId = '', fromNumber, fromType }: Operation, products: ProductsById) =>
-  products[fromId] ? nameOf(products[fromId]) : numberedName(fromNumber, fromType)
+  products[fromId] ? nameOf(products[fromId], fromNumber) : numberedName(fromNumber, fromType)
 
 const targetName = ({ toId = '', toNumber, toType }: Operation, products: ProductsById) =>
-  products[toId] ? nameOf(products[toId]) : numberedName(toNumber, toType)
+  products[toId] ? nameOf(products[toId], toNumber) : numberedName(toNumber, toType)
 
 /** The name of the customer's product in an operation. */
 function productName(operation: Operation, products: ProductsById): string {
@@ -56,10 +56,11 @@ function productName(operation: Operation, products: ProductsById): string {
 const joined = (...parts: readonly (string | undefined | false)[]) => parts.filter(Boolean).join('\u00a0· ')
 
 /** The category of an operation with a merchant, and its card. A salary is one too: the payer is its merchant. */
-function purchaseNote({ mcc, operationIcon, toSum, fromId = '', toId = '' }: Operation, context: RowContext): string {
-  const { products = {}, categories = [] } = context
+function purchaseNote(operation: Operation, { products = {}, categories = [] }: RowContext): string {
+  const { mcc, operationIcon, toSum, fromId = '', fromNumber, toId = '', toNumber } = operation
   const category = mcc && operationIcon !== 'tarvikbank' ? categories.find(({ code }) => code === mcc) : undefined
-  const card = products[fromId] ?? products[toId]
+  const product = products[fromId] ?? products[toId]
+  const card = product && asDocumented(product, products[fromId] ? fromNumber : toNumber)
   return joined(
     category?.description ??
       localizeText(isZero(toSum) ? 'history/custom/purchase' : 'history/filter/operationType/plus'),

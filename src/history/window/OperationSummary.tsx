@@ -17,7 +17,7 @@ import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { formatTimezoneZonedDate } from '@/i18n/periods'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { Icon } from '@/icons/Icon'
-import { getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
+import { asDocumented, getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
 import { ProductLogotype } from '@/products/ProductLogotype'
 import type { ProductRecord } from '@/products/productRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
@@ -79,12 +79,12 @@ const labelled = (label: TextKey, title: ReactNode) => (
 )
 
 /** One of the customer's products with its present balance. */
-const productPad = (label: TextKey, product: ProductRecord | undefined) =>
+const productPad = (label: TextKey, product: ProductRecord | undefined, number: string | undefined) =>
   product && (
     <ListRow
       picture={<ProductLogotype item={product} entityType={product.entityType} />}
       title={labelled(label, getProductTitle(product))}
-      text={shortCardNumber(product)}
+      text={shortCardNumber(asDocumented(product, number))}
       sum={getProductBalance(product, false, false, 'float')}
     />
   )
@@ -98,15 +98,15 @@ interface Ends {
 
 /** The source and the target of the money. For a request for money, the one who has asked for it. */
 function Pads({ operation, source, target }: Ends & { readonly operation: Operation }) {
-  const { type, phoneNumber, receiverName, toBranchName, description } = operation
+  const { type, phoneNumber, receiverName, toBranchName, description, fromNumber, toNumber } = operation
   if (incomingTypes.has(type) || !(source || target)) return null
   const isPulled = type === 'FPS_ME2MEPULL_DEBIT'
   return (
     <HeaderBlock>
       <ul className="ryx-rows--lined">
         {isPulled && <ListRow title={phone(phoneNumber)} text={receiverName} sum={toBranchName} />}
-        {productPad('history/operationInfo/source', source)}
-        {productPad('history/operationInfo/sourceTo', target)}
+        {productPad('history/operationInfo/source', source, fromNumber)}
+        {productPad('history/operationInfo/sourceTo', target, toNumber)}
         {isPulled && description && <ListRow title={labelled('history/operationInfo/description', description)} />}
       </ul>
     </HeaderBlock>

@@ -41,6 +41,10 @@ export function titleAfterKind(product: ProductRecord): string {
   return word ? getProductTitle(product).replace(word, '') : getProductTitle(product)
 }
 
+/** A card as a document names it: a replaced card has another number now. */
+export const asDocumented = (product: ProductRecord, number: string | undefined): ProductRecord =>
+  isCard(product) && number?.length === product.number?.length ? { ...product, number } : product
+
 /** The number as the customer reads it, `raw` as the server sent it, `full` with all groups of a card. */
 export function getProductNumber(product: MaybeProduct, raw = false, full = false): string {
   switch (product?.entityType) {
