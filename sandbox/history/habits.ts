@@ -126,7 +126,14 @@ export const habits: readonly Habit[] = [
   {
     every: [180, 2],
     sum: [18_000, 18_000],
-    fields: { ...mother, receiverName: 'Орлова Вера Павловна', description: 'Ремонт кухни', ...fee('90.00') },
+    fields: {
+      ...mother,
+      receiverName: 'Орлова Вера Павловна',
+      toAccount: '40817810000000007748',
+      toNumber: '40817810000000007748',
+      description: 'Ремонт кухни',
+      ...fee('180.00'),
+    },
     newest: { status: 'inprogress', actions: { canSign: true } },
   },
   {
@@ -209,7 +216,7 @@ export const habits: readonly Habit[] = [
   {
     every: [30, 22],
     sum: [10_000, 10_000],
-    fields: { ...mother, doPeriodically: true, periodDocId: '800001', paymentName: 'Маме', ...fee('50.00') },
+    fields: { ...mother, doPeriodically: true, periodDocId: '800001', paymentName: 'Маме', ...fee('100.00') },
   },
 ]
 

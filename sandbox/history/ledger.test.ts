@@ -1,7 +1,10 @@
 import { customerAt } from '@test/atSandbox'
 import { beforeEach, expect, it } from 'vitest'
+import { addDays } from '@/i18n/dates/days'
+import { bankToday } from '../bankTime'
 import { createSandbox, type Sandbox } from '../createSandbox'
 import { needWallet, restOf } from '../products/balances'
+import { formStatement } from './formStatement'
 import { book, operationsOf } from './ledger'
 
 let sandbox: Sandbox
@@ -68,4 +71,17 @@ it('moves the money of an operation once, and back when it is recalled', () => {
   expect(rests('card-4417')).toEqual(['52299.00'])
   book(sandbox.bank, anna.customer, { id, status: 'recalled' })
   expect(rests('card-4417')).toEqual(['52310.00'])
+})
+
+it('dates the money that leaves today by today, so that no statement of a past day changes', async () => {
+  const statement = () => formStatement(sandbox.bank, anna.customer, wallet(), first, addDays(bankToday(), -1)).entry
+  const wallet = () => needWallet(sandbox.bank, anna.customer, 'account-6605')
+  const first = addDays(bankToday(), -7)
+  const before = statement()
+  const waiting = history().find(({ actions }) => actions?.canSign)
+  const { confirm } = await anna.ask('POST', 'v1/confirm/doc/sign', { docId: waiting?.id })
+  await anna.ask('POST', 'v1/confirm/validate', { confirmToken: confirm?.confirmToken, value: '1234' })
+  expect(restOf(wallet())).toBe('195086.15')
+  expect(history()[0]).toMatchObject({ id: waiting?.id, status: 'processed', docDate: waiting?.docDate })
+  expect(statement()).toEqual(before)
 })

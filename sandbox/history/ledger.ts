@@ -1,10 +1,11 @@
-import { addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
+import { type Amount, addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
-import { written } from '../bankTime'
+import { bankDayOf, bankToday, written } from '../bankTime'
 import type { Customer } from '../customer'
 import { findWallet, restOf, type Wallet } from '../products/balances'
 import { replaceProducts } from '../products/productChanges'
+import type { Product } from '../products/products'
 import { extDocTypeOf, movementsOf } from './movements'
 import type { SandboxOperation } from './operations'
 
@@ -22,12 +23,24 @@ function completed(bank: Bank, operation: NewOperation): SandboxOperation {
   return { docNumber: id.slice(-5), docDate: date, ...operation, id, date, status, extDocType: extDocTypeOf(operation) }
 }
 
-function keep(bank: Bank, customer: Customer, added: readonly SandboxOperation[]) {
-  const all = [...added, ...operationsOf(bank, customer)]
-  bank.operations.set(
-    customer.id,
-    all.sort((one, other) => (other.date ?? '').localeCompare(one.date ?? '')),
+const keep = (bank: Bank, { id }: Customer, all: readonly SandboxOperation[]) =>
+  void bank.operations.set(
+    id,
+    [...all].sort((one, other) => (other.date ?? '').localeCompare(one.date ?? '')),
   )
+
+const isBeforeToday = (date: string | undefined) => date !== undefined && bankDayOf(date) < bankToday()
+
+const notNegative = (sum: string) => (compareAmounts(sum, 0) < 0 ? '0.00' : sum)
+
+/** What is owed on a credit card with this balance. A payment counts towards the next instalment too. */
+function debtFields(card: Product<'cards'>, balance: string, by: string): Partial<Product<'cards'>> {
+  const left = (due: Amount | undefined) => notNegative(subtractAmounts(due, notNegative(by)))
+  return {
+    currentDebtAmount: notNegative(subtractAmounts(card.creditLimit, balance)),
+    minPayAmount: left(card.minPayAmount),
+    gracePeriodAmount: left(card.gracePeriodAmount),
+  }
 }
 
 function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, by: string) {
@@ -55,10 +68,10 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
       bank,
       customer,
       'cards',
-      only(({ balance, currentDebtAmount: debt }) => ({
-        balance: addAmounts(balance, by),
-        ...(debt !== undefined && { currentDebtAmount: subtractAmounts(debt, by) }),
-      })),
+      only(card => {
+        const balance = addAmounts(card.balance, by)
+        return { balance, ...(card.currentDebtAmount !== undefined && debtFields(card, balance, by)) }
+      }),
     )
   } else {
     replaceProducts(
@@ -76,15 +89,15 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
 /**
  * The only way to move money: adds the operation to the customer's history and changes the balances accordingly.
  * With the id of a known operation it changes that one, and the balances by the difference: an operation that becomes
- * "processed" takes its money then, and one that is no longer "processed" gives it back.
+ * "processed" takes its money then, and one that is no longer "processed" gives it back. What has waited since an
+ * earlier day is dated today, since no statement of a past day may change.
  */
 export function book(bank: Bank, customer: Customer, fields: NewOperation): SandboxOperation {
   const old = fields.id === undefined ? undefined : findOperation(bank, customer, fields.id)
-  const operation = completed(bank, { ...old, ...fields })
-  if (old) {
-    const operations = operationsOf(bank, customer).map(one => (one === old ? operation : one))
-    bank.operations.set(customer.id, operations)
-  } else keep(bank, customer, [operation])
+  const isLate = old?.status !== 'processed' && fields.status === 'processed' && isBeforeToday(old?.date)
+  const operation = completed(bank, { ...old, ...fields, ...(isLate && { date: written() }) })
+  const known = operationsOf(bank, customer)
+  keep(bank, customer, old ? known.map(one => (one === old ? operation : one)) : [operation, ...known])
 
   const before = movementsOf(old ?? {})
   const after = movementsOf(operation)
@@ -99,7 +112,7 @@ export function book(bank: Bank, customer: Customer, fields: NewOperation): Sand
 /** For demo data only: operations from before the sandbox's start, which the first balances already include. */
 export function addPastOperations(bank: Bank, customer: Customer, operations: readonly NewOperation[]) {
   const past = operations.map(operation => completed(bank, operation))
-  keep(bank, customer, past)
+  keep(bank, customer, [...past, ...operationsOf(bank, customer)])
 }
 
 /** Whether a product of the customer holds less than these operations together would take from it. */

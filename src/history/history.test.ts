@@ -40,10 +40,10 @@ test('the history grows page by page; a page that comes too early leaves a gap',
   expect(operations().list.data).toHaveLength(100)
 })
 
-test('a page is sorted by day, and keeps its order within a moment', () => {
+test('a page is sorted by the day that heads its rows, and keeps its order within a moment', () => {
   const list = [
     { id: 'a', date: '2026-03-01T10:00:00' },
-    { id: 'b', docDate: '2026-03-02T10:00:00', date: '2020-01-01' },
+    { id: 'b', docDate: '2020-01-01', date: '2026-03-02T10:00:00' },
     { id: 'c', date: '2026-03-01T10:00:00' },
   ] as const
   historyRequests.fetchOperations.success({ list, onTimeout: true })

@@ -11,7 +11,6 @@ export function SubscribeTypePage() {
     <Page title={isNarrow ? undefined : translate('user/notifications/subscribeHeader')}>
       <Tips visible={!isNarrow} text={<Text k="user/notifications/subscribePageDescription" />} />
       <NotificationSubscriptionsPage />
-      <Tips visible={isNarrow} text={<Text k="user/pushNotifications/webVersion" />} />
     </Page>
   )
 }

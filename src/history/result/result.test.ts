@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { confirmationState } from '@/confirmation/startingState'
+import { DocType } from '@/documents/documentTypes'
 import { HistoryItemId } from '@/documents/rows'
 import { resultOf } from './result'
 
@@ -21,6 +22,17 @@ test('nothing offers to save a refused payment as a template', () => {
       response: { result: true },
     }).params.onSaveTemplate !== undefined
   expect([saved('processed'), saved('declined')]).toEqual([true, false])
+})
+
+test.each([
+  [DocType.budget, true, 'charge'],
+  [DocType.budget, false, 'document'],
+  [DocType.FpsQr, true, 'shop'],
+  [DocType.private, false, 'document'],
+])('the result of %s, with a payment through SBP %s, is that of a %s', (operationId, fpsPayment, subject) => {
+  const response = { result: true, model: { fpsPayment } }
+  const params = { type: 'doc', operationId } as const
+  expect(resultOf({ ...confirmationState.confirmation, params, response }).subject).toBe(subject)
 })
 
 test('a new plan is shown with the sum of one payment, and a change of a plan without a sum', () => {

@@ -18,7 +18,8 @@ export interface HistoryListReply<Item extends Dated = Dated> extends ListReply<
   readonly onTimeout?: boolean
 }
 
-const timeOf = ({ docDate, date }: Dated) => getDateValueFromApi(docDate || date).valueOf() || 0
+/** Lists head their rows by `date`, which is later than `docDate` if a document has waited to be signed. */
+const timeOf = ({ docDate, date }: Dated) => getDateValueFromApi(date || docDate).valueOf() || 0
 
 /** Sorts records by time. Those of the same time keep the server's order. */
 export const newestFirst = <Item extends Dated>(list: readonly Item[] = []): readonly Item[] =>
