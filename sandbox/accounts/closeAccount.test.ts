@@ -1,6 +1,7 @@
 import { customerAt } from '@test/atSandbox'
 import { expect, test } from 'vitest'
 import { createSandbox } from '../createSandbox'
+import { findCredit } from '../credits/creditFields'
 import { needWallet, restOf } from '../products/balances'
 
 const dollars = 'v1/accounts/account-8402/closed'
@@ -15,6 +16,11 @@ test('closing changes the rest at the bank’s rate and takes the fee, once', as
   expect(wallet('account-8402')).toMatchObject({ status: 'CLOSED', rest: '0.00' })
   expect(['account-2290', 'card-4417'].map(id => restOf(wallet(id)))).toEqual(['115536.96', '52160.00'])
   expect(await ask('POST', dollars, order)).toMatchObject({ result: false })
+  // A payment of the credit must not reach the closed account.
+  expect(findCredit(sandbox.bank, customer, 'credit-8450')).toMatchObject({
+    repaymentAccountId: undefined,
+    repaymentAccount: '40817840000000018450',
+  })
 })
 
 test.each([

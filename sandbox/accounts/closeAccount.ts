@@ -5,6 +5,7 @@ import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
 import { bankToday } from '../bankTime'
 import { optionalText, readBody } from '../body'
+import { replaceRepaymentAccount } from '../credits/repayments'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
@@ -94,7 +95,10 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
       return target && !canReceiveRest ? wrongTarget : undefined
     },
     moves: () => (isEmpty(now()) ? [] : [restOperation(bank, now(), target)]),
-    execute: () => changeProduct(bank, customer, 'accounts', id, { status: 'CLOSED', closeDate: bankToday() }),
+    execute() {
+      changeProduct(bank, customer, 'accounts', id, { status: 'CLOSED', closeDate: bankToday() })
+      replaceRepaymentAccount(bank, customer, id)
+    },
   }
 }
 

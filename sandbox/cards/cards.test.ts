@@ -58,6 +58,16 @@ test('a lost card is blocked and then replaced, with the fee taken from its acco
   expect(card().paymentRequisites?.account).toBe(account)
 })
 
+test.each([
+  ['1000', ['30059.88', '553.00', '30059.88']],
+  ['40000', ['0.00', '0.00', '0.00']],
+])('%s ₽ paid to the credit card lower all that is due on it', async (sum, due) => {
+  const payment = { from: 'account-6605', to: 'card-0921', amountFrom: sum, amountTo: sum }
+  await anna.sign(await anna.ask('POST', 'v1/transfers/account', payment))
+  const { currentDebtAmount, minPayAmount, gracePeriodAmount } = card('card-0921')
+  expect([currentDebtAmount, minPayAmount, gracePeriodAmount]).toEqual(due)
+})
+
 test('the end of notices takes tariff and phone off the card', async () => {
   await order('card-4417/sms', { smsInfoType: 'REMOVE' })
   expect([card().smsInfoTariff, card().phoneSmsInfo]).toEqual([undefined, []])

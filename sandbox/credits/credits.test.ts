@@ -94,6 +94,7 @@ test.each([
   expect([after.mainDebtAmount, moneyOn('account-6605')]).toEqual(['136420.75', subtractAmounts(money, 50_050)])
   expect(after[kept]).toBe(before[kept])
   expect(after[changed]).not.toBe(before[changed])
+  expect(after.avgMonthlyPayment).toBe(after.followPayAmount)
 })
 
 test('a full repayment ends the credit', async () => {

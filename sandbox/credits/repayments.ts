@@ -14,6 +14,7 @@ import { receivePayment } from '../payments/servePayment'
 import type { Wallet } from '../products/balances'
 import { findWallet, needWallet } from '../products/balances'
 import { changeProduct, replaceProducts } from '../products/productChanges'
+import { listProducts } from '../products/products'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import type { Credit } from './creditFields'
@@ -40,6 +41,18 @@ function changeOwnRest(bank: Bank, customer: Customer, id: string, by: Amount) {
     id,
     repaymentAccountId ? {} : { repaymentAccountRest: addAmounts(repaymentAccountRest, by) },
   )
+}
+
+/** Gives the credits that were paid from a closed account repayment accounts of their own. */
+export function replaceRepaymentAccount(bank: Bank, customer: Customer, closedId: string) {
+  const paidFromIt = listProducts(bank, customer, 'credits').filter(one => one.repaymentAccountId === closedId)
+  for (const { id, repaymentAccount = '', loanAccount = '' } of paidFromIt) {
+    changeProduct(bank, customer, 'credits', id, {
+      repaymentAccountId: undefined,
+      repaymentAccount: `${repaymentAccount.slice(0, 15)}1${loanAccount.slice(-4)}`,
+      repaymentAccountRest: '0.00',
+    })
+  }
 }
 
 /** Takes what is overdue from the repayment account: interest first, then principal, then the fine. */
@@ -76,6 +89,12 @@ function collectOverdue(bank: Bank, customer: Customer, id: string) {
     fineSum: penaltySum,
     ...(isZero(addAmounts(overdueSum, penaltySum)) && { status: 'UNPAID', overdueDebtInterest: undefined }),
   })
+}
+
+/** Money arrives at a repayment account that only the credit's record knows. */
+export function fillRepaymentAccount(bank: Bank, customer: Customer, id: string, amount: Amount) {
+  changeOwnRest(bank, customer, id, amount)
+  collectOverdue(bank, customer, id)
 }
 
 const aboutCredit = ({ id, contractNumber, currencyIsoCode }: Credit) => ({
@@ -126,7 +145,7 @@ function lowerDebt(bank: Bank, customer: Customer, credit: Credit, { amount, red
   const fields = {
     mainDebtAmount: restSum,
     ...scheduleFields(pays),
-    ...(pays.length === 0 && { status: 'PAID', endDate: bankToday() }),
+    ...(pays[0] ? { avgMonthlyPayment: pays[0].amount } : { status: 'PAID', endDate: bankToday() }),
   }
   replaceProducts(bank, customer, 'credits', list =>
     list.map(one => (one.id === credit.id ? { ...one, ...fields } : one)),
@@ -158,8 +177,7 @@ export function repaymentRoutes(routes: Routes, bank: Bank) {
         execute() {
           if (isToLoan)
             return lowerDebt(bank, customer, needCredit(bank, customer, credit.id), { amount, repaymentType: PARTLY })
-          changeOwnRest(bank, customer, credit.id, amount)
-          collectOverdue(bank, customer, credit.id)
+          fillRepaymentAccount(bank, customer, credit.id, amount)
         },
       }),
     )

@@ -6,6 +6,7 @@ import { listProducts } from '../products/products'
 
 const paid = { fromProductId: 'account-6605', accrualType: 'DEPOSIT', tarvikOffer: true, amount: '50000' }
 const personal = { ...paid, depositGroupId: '30', depositTypeId: '301' }
+const withdrawal = { from: 'deposit-2741', to: 'account-6605' }
 const early = { toProductId: 'account-2290', closeType: 'closeDepositServiceEarly' }
 const scheduled = { ...early, closeType: 'closeDepositServiceSchedule' }
 
@@ -54,6 +55,7 @@ test.each([
   ['зачислить нельзя', 'v1/deposits/deposit-2741/close', { ...early, toProductId: 'card-4417' }],
   ['закрыть нельзя', 'v1/deposits/deposit-5104/close', early],
   ['Укажите вариант', 'v1/deposits/deposit-1520/close', {}],
+  ['не меньше 20\u00a0000', 'v1/transfers/account', { ...withdrawal, amountFrom: '40000.01', amountTo: '40000.01' }],
 ])('refused: %s', async (words, path, body) => {
   expect(await annaAtSandbox().ask('POST', path, body)).toMatchObject({ messages: [expect.stringContaining(words)] })
 })

@@ -1,3 +1,4 @@
+import { subtractAmounts } from '@/core/money'
 import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { operationsOf } from '../history/ledger'
@@ -21,13 +22,17 @@ const productsElsewhere: Readonly<Record<string, readonly object[]>> = {
 
 /** The customer's products, and their operations of the last thirty days. */
 export function figuresOf(bank: Bank, customer: Customer) {
-  const own = walletsOf(bank, customer).map(wallet => ({
-    id: cashOffIdOf(wallet.id),
-    kind: wallet.walletType,
-    name: wallet.name ?? wallet.systemName,
-    rest: restOf(wallet),
-    currency: wallet.currencyIsoCode,
-  }))
+  const own = walletsOf(bank, customer).map(wallet => {
+    // A limit is the bank's money, not the customer's.
+    const creditLimit = wallet.walletType === 'card' && !wallet.isDebet ? wallet.creditLimit : undefined
+    return {
+      id: cashOffIdOf(wallet.id),
+      kind: creditLimit ? 'credit' : wallet.walletType,
+      name: wallet.name ?? wallet.systemName,
+      rest: creditLimit ? subtractAmounts(restOf(wallet), creditLimit) : restOf(wallet),
+      currency: wallet.currencyIsoCode,
+    }
+  })
   const since = Date.now() - month
   const movements = operationsOf(bank, customer)
     .filter(({ date = '', extDocType }) => Date.parse(`${date}Z`) >= since && extDocType !== 'TransferCardAccount')

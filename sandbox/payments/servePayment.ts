@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import * as v from 'valibot'
-import { type Amount, compareAmounts, roundAmount } from '@/core/money'
+import { type Amount, compareAmounts, roundAmount, subtractAmounts } from '@/core/money'
 import type { PeriodInfo, TransferCommission } from '@/documents/documentRecords'
 import type { DocType } from '@/documents/documentTypes'
 import type { SandboxEnv } from '../auth/sessions'
@@ -8,11 +8,12 @@ import type { Bank } from '../bank'
 import { readBody, type Schema, sumOrZero } from '../body'
 import type { Customer } from '../customer'
 import type { DocumentOrder } from '../documents/documents'
+import { printedSum } from '../documents/pdf'
 import { receiveDocument, senderOf } from '../documents/receiveDocument'
 import { lacksMoney, type NewOperation } from '../history/ledger'
 import { periodOf, scheduleFields } from '../history/schedules/period'
 import { isNameTaken, planOf, plansOf } from '../history/schedules/plans'
-import { findWallet, sourceFields, targetFields, type Wallet } from '../products/balances'
+import { findWallet, restOf, sourceFields, targetFields, type Wallet } from '../products/balances'
 import { isUsable } from '../products/products'
 import type { Routes } from '../subject'
 
@@ -73,6 +74,14 @@ interface PricedPayment extends Payment {
   readonly onPlanned?: () => void
 }
 
+/** A deposit may have a sum that stays on it until its end. */
+function minimumFault(source: Wallet | undefined, amount: Amount): string | undefined {
+  if (source?.walletType !== 'deposit') return undefined
+  const { minDepBalance, currencyIsoCode } = source
+  const isKept = compareAmounts(subtractAmounts(restOf(source), amount), minDepBalance) >= 0
+  return isKept ? undefined : `На вкладе должно остаться не меньше ${printedSum(minDepBalance, currencyIsoCode)}`
+}
+
 /** The answer to a payment. Call it where `servePayment` does not fit, such as at the end of a provider's form. */
 export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment: PricedPayment): object {
   const {
@@ -127,7 +136,8 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
     operation,
     refusal() {
       if ([source, target, payer].some(isClosed)) return 'Счет или карта закрыты для операций'
-      return lacksMoney(bank, customer, [operation]) ? 'Недостаточно средств для перевода' : order.refusal?.()
+      if (lacksMoney(bank, customer, [operation])) return 'Недостаточно средств для перевода'
+      return minimumFault(findWallet(bank, customer, source?.id), amount) ?? order.refusal?.()
     },
   })
 }

@@ -4,16 +4,28 @@ import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../../bank'
 import { readBody, sum } from '../../body'
+import { fillRepaymentAccount } from '../../credits/repayments'
+import type { Customer } from '../../customer'
 import { book } from '../../history/ledger'
 import { masked } from '../../payments/cardNumbers'
 import { perCustomer } from '../../perCustomer'
-import { findWallet, needWallet, targetFields } from '../../products/balances'
+import { findWallet, targetFields } from '../../products/balances'
 import { refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import { outsideCard } from './knownCards'
 
-/** The accounts to top up, by the tokens of the gateway's pages. Each page can pay once. */
+/** The accounts to top up and the credits to pay, by the tokens of the gateway's pages. Each page can pay once. */
 const ordersOf = perCustomer(() => new Map<string, string>())
+
+/** Where the money of an order goes. That of a credit goes to its repayment account, which may be no product. */
+function targetOf(bank: Bank, customer: Customer, id: string | undefined) {
+  const credit = bank.productsOf(customer.id).credits.find(one => one.id === id)
+  const account = findWallet(bank, customer, credit ? credit.repaymentAccountId : id)
+  const accepts = Boolean(credit || account?.actions?.canBest2PayCard2AccountTo)
+  if (account) return { credit, accepts, fields: targetFields(account) }
+  const fields = { toNumber: credit?.repaymentAccount, toCurrencyIsoCode: credit?.currencyIsoCode }
+  return credit && { credit, accepts, fields }
+}
 
 const style = `
   body { margin: 0; padding: 24px; font: 16px/1.4 system-ui, sans-serif; color: #1c2430 }
@@ -38,12 +50,9 @@ export function cardToAccountRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/transfers/best2pay/card2account', async context => {
     const customer = context.get('customer')
     const { to } = await readBody(context, v.object({ to: v.string() }))
-    // Money for a credit goes to its repayment account.
-    const credit = bank.productsOf(customer.id).credits.find(({ id }) => id === to)
-    const { id, actions } = needWallet(bank, customer, credit?.repaymentAccountId ?? to)
-    if (!actions?.canBest2PayCard2AccountTo) refuse('Этот счет нельзя пополнить с карты')
+    if (!targetOf(bank, customer, to)?.accepts) refuse('Этот счет нельзя пополнить с карты')
     const token = randomBytes(12).toString('hex')
-    ordersOf(bank, customer).set(token, id)
+    ordersOf(bank, customer).set(token, to)
     return context.json({ result: true, frameURL: `/api/partners/gateway/${token}` })
   })
 }
@@ -53,11 +62,14 @@ export function gatewayPage(routes: Routes, bank: Bank) {
   routes.on(['GET', 'POST'], '/partners/gateway/:token', async context => {
     const token = context.req.param('token')
     const customer = bank.customers.find(one => ordersOf(bank, one).has(token))
-    const account = customer && findWallet(bank, customer, ordersOf(bank, customer).get(token))
+    const target = customer && targetOf(bank, customer, ordersOf(bank, customer).get(token))
     context.header('Cache-Control', 'no-store')
-    if (!account) return context.html(page('Эта страница больше не действует.'))
+    if (!target) return context.html(page('Эта страница больше не действует.'))
+    const { credit, fields } = target
     const fromNumber = masked(outsideCard)
-    if (context.req.method === 'GET') return context.html(page(`С карты ${fromNumber} на счет ${account.number}`, true))
+    const unit = fields.toCurrencyIsoCode === 'RUR' ? 'рублях' : fields.toCurrencyIsoCode
+    if (context.req.method === 'GET')
+      return context.html(page(`С карты ${fromNumber} на счет ${fields.toNumber}, сумма в ${unit}`, true))
 
     const typed = String((await context.req.parseBody()).amount)
     const amount = v.safeParse(sum, typed.replace(/\s/g, '').replace(',', '.'))
@@ -67,11 +79,12 @@ export function gatewayPage(routes: Routes, bank: Bank) {
       type: DocType.card2Account,
       fromType: 'card',
       fromNumber,
-      fromCurrencyIsoCode: account.currencyIsoCode,
-      ...targetFields(account),
+      fromCurrencyIsoCode: fields.toCurrencyIsoCode,
+      ...fields,
       amount: amount.output,
       toSum: amount.output,
     })
+    if (credit) fillRepaymentAccount(bank, customer, credit.id, amount.output)
     return context.html(page('Счет пополнен.'))
   })
 }

@@ -2,6 +2,7 @@ import { customerAt } from '@test/atSandbox'
 import { beforeEach, expect, test } from 'vitest'
 import { subtractAmounts } from '@/core/money'
 import { createSandbox, type Sandbox } from '../../createSandbox'
+import { findCredit } from '../../credits/creditFields'
 import { needWallet, restOf } from '../../products/balances'
 
 let sandbox: Sandbox
@@ -78,4 +79,13 @@ test('a page of the gateway pays once', async () => {
     await sandbox.app.request(String(frameURL), { method: 'POST', body: new URLSearchParams({ amount }) })
   }
   expect(changes()).toEqual([250.5])
+})
+
+test("the gateway pays into a credit's own repayment account", async () => {
+  const anna = customerAt(sandbox)
+  const rest = () => Number(findCredit(sandbox.bank, anna.customer, 'credit-7301')?.repaymentAccountRest)
+  const before = rest()
+  const { frameURL } = await anna.ask('POST', 'v1/transfers/best2pay/card2account', { to: 'credit-7301' })
+  await sandbox.app.request(String(frameURL), { method: 'POST', body: new URLSearchParams({ amount: '100' }) })
+  expect(rest()).toBe(before + 100)
 })
