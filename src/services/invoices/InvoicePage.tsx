@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { addressOf } from '@/core/address'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
@@ -8,6 +9,7 @@ import { prepareDateString } from '@/i18n/dates/read'
 import { localize, Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { useParams } from '@/navigation/RoutedPage'
+import { goPageBack, hasReturned } from '@/platform/browserSteps'
 import { modalShellIds } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { Button } from '@/ui/button/Button'
@@ -40,7 +42,10 @@ function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
     ['status', status && localize(`invoices/status/${status}`)],
   ] as const
   const rows = requisites.flatMap(([name, value]) => (value ? { name: localize(`invoices/reqs/${name}`), value } : []))
-  const pay = () => navigation.move(addressOf(`/service/${encodeURIComponent(serviceId)}`, { invoiceId: id }))
+  const pay = () => {
+    invoiceActions.setInvoice(invoice)
+    navigation.move(addressOf(`/service/${encodeURIComponent(serviceId)}`, { invoiceId: id }))
+  }
   return (
     <Page
       footer={
@@ -73,20 +78,30 @@ function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
   )
 }
 
+/** Whoever comes back to an invoice that they have just paid or rejected is led past it. */
+function MissingInvoice({ id }: { readonly id: string | undefined }) {
+  const handled = useSelector(({ invoicing }) => invoicing.invoice?.id)
+  const [isPassed] = useState(() => hasReturned() && String(handled) === id)
+  useEffect(() => {
+    if (isPassed) goPageBack(() => navigation.redirect('/invoices'))
+  }, [isPassed])
+  return (
+    <Page>
+      {!isPassed && (
+        <InfoText>
+          <Text k="invoices/item/empty" />
+        </InfoText>
+      )}
+    </Page>
+  )
+}
+
 export function InvoicePage() {
   const { invoiceId } = useParams()
   const invoice = useSelector(selectData(dataIds.INVOICES)).find(({ id }) => String(id) === invoiceId)
   return (
     <RequireData types={[dataIds.INVOICES]}>
-      {invoice ? (
-        <Invoice invoice={invoice} />
-      ) : (
-        <Page>
-          <InfoText>
-            <Text k="invoices/item/empty" />
-          </InfoText>
-        </Page>
-      )}
+      {invoice ? <Invoice invoice={invoice} /> : <MissingInvoice id={invoiceId} />}
     </RequireData>
   )
 }

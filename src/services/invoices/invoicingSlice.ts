@@ -3,7 +3,7 @@ import type { ListPlace } from '../bills/BillList'
 import type { InvoiceRecord } from './invoiceRecords'
 
 interface Invoicing extends ListPlace {
-  /** The invoice that the customer is about to reject. */
+  /** The invoice that the customer is about to pay or to reject. */
   readonly invoice: InvoiceRecord | null
 }
 
