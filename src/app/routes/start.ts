@@ -35,11 +35,16 @@ export const startRoutes = [
   route('fatca', '', newcomer, clientRegistration),
   route('noconnection', 'pages/noConnection', always, noConnectionPage, {
     noAuth: true,
+    hidden: true,
     type: APP_COMPONENTS,
     pageClass: NO_HEADER,
   }),
   signInRoute,
-  route('forgotPassword', 'passwordRecovery/passwordRecovery', always, loginPage, { noAuth: true, type: EMPTY }),
+  route('forgotPassword', 'passwordRecovery/passwordRecovery', always, loginPage, {
+    noAuth: true,
+    hidden: true,
+    type: EMPTY,
+  }),
   route('chat', 'chat/chatWithBank', chat, chatPage, {
     noAuth: true,
     type: APP_COMPONENTS,

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
+import { updateData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 import { type BalanceRules, getBalance } from './balance'
+import { mainBalanceSelectors } from './mainBalanceSelectors'
 
 const accountType = { typeId: 'current' }
 const account = (id: string, rest: string, more: Partial<AccountRecord> = {}): AccountRecord => ({
@@ -118,4 +122,9 @@ test.each<Partial<Case>>([
   { cards: [card('1', '1'), { ...card('2', '2', limited), balance: undefined }] },
 ])('a product without its sum leaves no balance: %o', ({ accounts = [], deposits = [], cards = [] }) => {
   expect(getBalance({ accounts, deposits, cards, brokerageAccounts: [] }, everything)).toBeUndefined()
+})
+
+test('a hidden brokerage account is not among the products of the main page', () => {
+  updateData(dataIds.BROKERAGEACCOUNTS, { list: [{ id: 'shown' }, { id: 'hidden', isHidden: true }] })
+  expect(mainBalanceSelectors.brokerageAccounts(getState()).data.map(({ id }) => id)).toEqual(['shown'])
 })

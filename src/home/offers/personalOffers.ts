@@ -67,7 +67,10 @@ interface OfferSources {
   readonly offerType?: OfferType | undefined
 }
 
-/** The bank's offers for this customer, without those for which they lack a service. Requests belong to the lists' sections. */
+/**
+ * The bank's offers for this customer, without those for which they lack a service. The page that opens a product lies
+ * in its section, so both services are needed.
+ */
 export function getOffers({
   userServices = {},
   depositTypes = [],

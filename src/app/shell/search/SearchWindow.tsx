@@ -4,6 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
+import { ClearButton } from '@/forms/fields/ClearButton'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
 import { allRoutesSelector, hasPage } from '@/navigation/routeSelectors'
@@ -26,7 +27,7 @@ export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
     onClose()
   }
   const field = (
-    <label className="ryx-search-field">
+    <div className="ryx-search-field">
       <SearchIcon />
       <input
         // biome-ignore lint/a11y/noAutofocus: the customer has just asked for this field
@@ -39,7 +40,8 @@ export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
         value={text}
         onChange={({ target }) => setText(target.value)}
       />
-    </label>
+      {text && <ClearButton className="ryx-search-field__clear" onClear={() => setText('')} />}
+    </div>
   )
   return (
     <ModalWithFixedHeader

@@ -66,6 +66,7 @@ test('pages come first, then twenty providers by their key words, then the bank�
     ['bankService 1', undefined],
     ['bankService 2', 'data:image/png;base64,AAAA'],
   ])
+  expect(find('отчёт').map(({ id }) => id)).toEqual(['bankService 1'])
 })
 
 test('a found page opens as it does from the menus', () => {
@@ -75,4 +76,9 @@ test('a found page opens as it does from the menus', () => {
   })
   found?.open()
   expect(ran).toBe(1)
+})
+
+test.each(['войти', 'соединение', 'восстановление пароля'])('"%s" finds no page of somebody signed out', text => {
+  routeRegistry.register(routeTable)
+  expect(find(text, { routes: routeRegistry.getAllRoutes(getState()), services: [], bankServices: [] })).toEqual([])
 })

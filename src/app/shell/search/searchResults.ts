@@ -67,17 +67,17 @@ const ending = /(?<=.{4})(ами|ями|ого|его|ов|ев|ей|ам|ям|�
 export const stemsOf = (text: string): readonly string[] => searchWordsOf(text).map(word => word.replace(ending, ''))
 
 /** A menu lists a page by its title, which also serves as its name here. */
-function nameOf({ search, link, hidden, path }: MenuRoute, isAsked: boolean): TextKey | undefined {
+function nameOf({ search, link, hidden, isLogin, path }: MenuRoute, isAsked: boolean): TextKey | undefined {
   const { title, component } = routeRegistry.routeConfigs[link] ?? {}
-  return search ?? (isAsked && component && !hidden && !path.includes(':') ? title : undefined)
+  return search ?? (isAsked && component && !hidden && !isLogin && !path.includes(':') ? title : undefined)
 }
 
 const isFirstOfName = ({ name }: SearchResult, index: number, results: readonly SearchResult[]) =>
   results.findIndex(other => other.name === name) === index
 
 /**
- * Finds pages by their names and what customers call them, accounts for their bank details, and providers and the
- * bank's services by their key words. Without a text it gives the pages that have a name for the search.
+ * Finds pages and the bank's services by their names and what customers call them, accounts for their bank details, and
+ * providers by their key words. Without a text it gives the pages that have a name for the search.
  */
 export function findResults(text: string, sources: SearchSources, translate: Translator): readonly SearchResult[] {
   const stems = stemsOf(text)
@@ -121,7 +121,7 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
       open: () => navigation.move(`/service/${encodeURIComponent(id)}`),
     }))
   const bankServices = sources.bankServices
-    .filter(({ keyWords, clientView }) => clientView && matches(keyWords))
+    .filter(({ name, keyWords, clientView }) => clientView && matches(name, keyWords))
     .map(bankServiceResult)
   return [...bankDetails, ...pages, ...services, ...bankServices]
 }
