@@ -60,6 +60,11 @@ test('the map comes from the host of the setting, and the page allows it', async
   await page.route('https://maps.example/2.1/*', route =>
     route.fulfill({ body: script, contentType: 'text/javascript' }),
   )
+  // The service gets the balloons as markup.
+  await page.route(/v1\/points(\?|$)/, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replace('«Чай & Кофе»', '<b>«Чай & Кофе»</b>') })
+  })
   await page.goto(`${site.url}#/points`)
   await page.locator('.ryx-ymaps-cluster-block').first().waitFor({ state: 'attached' })
   await search(page, 'кафе')

@@ -92,7 +92,7 @@ export function makePoints(count: number): readonly BankPoint[] {
     pointOf(1, office, mall),
     pointOf(2, atm, mall),
     pointOf(3, terminal, mall),
-    pointOf(4, atm, { ...onSide(0, -1, 1.5), name: 'Банкомат у кафе <b>«Чай & Кофе»</b>' }),
+    pointOf(4, atm, { ...onSide(0, -1, 1.5), name: 'Банкомат у кафе «Чай & Кофе»' }),
     pointOf(5, atm, { ...onSide(0, 2, -1.5), name: 'Снятый банкомат', enabled: false }),
     pointOf(6, office, { name: 'Передвижной офис', locality: 'Выезд по заявке' }),
     pointOf(7, office, { ...onSide(1, 4, 22.5), name: 'Отделение «Восточное»', timeZone: 'GMT+07:00' }),

@@ -11,7 +11,11 @@ import { operationsOf } from '../history/ledger'
 import { movementsOf } from '../history/movements'
 import { findWallet, restOf } from '../products/balances'
 import type { Product } from '../products/products'
+import { recordOf } from '../profile/personalRecords'
 import { needProduct } from './servedProduct'
+
+/** The only certificate in English. */
+export const forEmbassy = 'Для посольства'
 
 /** What has come to a product in the last six months. */
 function incomes(bank: Bank, customer: Customer, id: string, currency: string | undefined): Printed['blocks'] {
@@ -29,13 +33,23 @@ function printed(bank: Bank, customer: Customer, productId: string, title: strin
   const { product, number } = needProduct(bank, customer, productId)
   const { currencyIsoCode: currency, chargedInterest }: Partial<Product<'deposits'>> = product
   const wallet = findWallet(bank, customer, productId)
+  const rest = wallet && restOf(wallet)
+  if (title === forEmbassy) {
+    const rows: readonly PrintedRow[] = [
+      ['Customer', recordOf(bank, customer).personalData?.nameInt ?? fullNameOf(customer)],
+      ['Account', number],
+      ['Issued', `${shownTime(written())}, Moscow time`],
+      ['Balance', printedSum(rest, currency)],
+    ]
+    return { title: 'Account certificate', blocks: [{ rows }] }
+  }
   const credit = findCredit(bank, customer, productId)
   const paid = credit && addAmounts(...madePays(bank, customer, credit).map(({ percent }) => percent))
   const rows: readonly PrintedRow[] = [
     ['Клиент', fullNameOf(customer)],
     [credit ? 'Договор' : 'Счет или карта', number],
     ['Составлена', printedTime(written())],
-    ['Остаток', printedSum(wallet && restOf(wallet), currency)],
+    ['Остаток', printedSum(rest, currency)],
     ['Начислено процентов', printedSum(chargedInterest, currency)],
     ['Остаток долга', printedSum(credit?.mainDebtAmount, currency)],
     ['Уплачено процентов', printedSum(paid, currency)],

@@ -39,7 +39,13 @@ const link = (name: string, defVal: string) => ({
 })
 
 const services: readonly Omit<SandboxService, 'id'>[] = [
-  { name: 'Оспаривание операции', forCard: true, fields: disputeFields, isFavorite: true },
+  {
+    name: 'Оспаривание операции',
+    keyWords: 'оспорить чужое списание вернуть деньги',
+    forCard: true,
+    fields: disputeFields,
+    isFavorite: true,
+  },
   {
     name: 'Заверенная копия договора',
     forAccount: true,

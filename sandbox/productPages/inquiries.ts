@@ -7,15 +7,15 @@ import type { Customer } from '../customer'
 import { serveRequest } from '../documents/serveRequest'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { issueCertificate } from './certificate'
+import { forEmbassy, issueCertificate } from './certificate'
 import { deliveryFields, deliveryOrder, isByInternetBank } from './delivery'
 import { needProduct } from './servedProduct'
 
-const embassy = 'Справка на английском языке, с печатью банка. Будет готова через два рабочих дня.'
+const embassy = 'Справка на английском языке. На бумаге, с печатью банка, будет готова через два рабочих дня.'
 
 const types: readonly InquiryType[] = [
   { productType: 'ACCOUNT', name: 'Об остатке на счете' },
-  { productType: 'ACCOUNT', name: 'Для посольства', message: embassy },
+  { productType: 'ACCOUNT', name: forEmbassy, message: embassy },
   { productType: 'CARD', name: 'О доступном остатке по карте' },
   { productType: 'CARD', name: 'О зачислениях на карту за полгода' },
   { productType: 'DEPOSIT', name: 'О начисленных процентах' },

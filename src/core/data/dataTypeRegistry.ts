@@ -262,7 +262,7 @@ const types = {
     { ...refreshed, ...oldDataStays, fetchRequired: service('msgInBnkService') },
     lettersOf,
   ),
-  MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT, {}, lettersOf),
+  MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT, oldDataStays, lettersOf),
   MAIL_TYPES: list('v1/mails/types', 'mailTypes', { ...once, ...kept }),
   BUDGET_MASKS: list('v1/budgetAccountMasks', 'budgetMasks', once),
   BUDGET_INDICATORS: list('v1/adminIncomeIndicators', 'budgetIndicators', once),

@@ -405,8 +405,6 @@ export default {
     'Хотите получать SMS-коды подтверждения операций через канал Push-уведомлений на этом устройстве?',
   'user/pushNotifications/smsByPush/title': 'Push-коды',
   'user/pushNotifications/text': 'Push-уведомления',
-  'user/pushNotifications/webVersion':
-    'Более детальную настройку всех уведомлений Вы можете произвести через web-версию ДБО Тарвикбанка.',
   'user/questionnaireRequisites': 'Реквизиты анкеты: %s',
   'user/removedData': 'Удалено',
   'user/residenceDoc': 'Документ, подтверждающий право пребывания',

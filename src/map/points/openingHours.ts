@@ -82,14 +82,17 @@ export function hoursOfToday(point: BankPoint, config: MapConfig, now: number, l
 export const isOpenOnWeekends = ({ schedule = [] }: BankPoint): boolean =>
   schedule.some(({ dayOfWeek, openTime, closeTime }) => week.indexOf(dayOfWeek) >= 5 && openTime && closeTime)
 
-/** Gives only the first group of days: "Пн-Пт 09:00 - 18:00". */
-export function shortHours({ schedule = [] }: BankPoint, locale: Locale, zone: string): string | undefined {
-  const [first] = shedule(schedule, locale, zone)
-  if (!first?.time) return first?.days
-  const hoursOf = (entry: OpeningHours | undefined) => JSON.stringify(spanOf(entry, zone))
-  const places = schedule
-    .filter(entry => hoursOf(entry) === hoursOf(schedule[0]))
-    .map(({ dayOfWeek }) => week.indexOf(dayOfWeek))
-  const isRow = places.length > 2 && places.every((place, index) => place - index === places[0])
-  return `${isRow ? first.days.replace(/, .*, /, '-') : first.days} ${first.time}`
+/** "Пн-Пт 09:00 - 20:00, Сб 10:00 - 16:00". Days off are left out. */
+export function shortHours({ schedule = [] }: BankPoint, locale: Locale, zone: string): string {
+  const hoursOf = (entry: OpeningHours) => JSON.stringify(spanOf(entry, zone))
+  const groups = [...new Set(schedule.map(hoursOf))].map(hours => schedule.filter(entry => hoursOf(entry) === hours))
+  return groups
+    .filter(([first]) => spanOf(first, zone))
+    .map(group => {
+      const places = group.map(({ dayOfWeek }) => week.indexOf(dayOfWeek))
+      const isRow = places.length > 2 && places.every((place, index) => place - index === places[0])
+      const [{ days, time } = { days: '' }] = shedule(group, locale, zone)
+      return [isRow ? days.replace(/, .*, /, '-') : days, time].filter(Boolean).join(' ')
+    })
+    .join(', ')
 }

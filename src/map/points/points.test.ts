@@ -97,6 +97,12 @@ test.each([
   expect(shortHours({ id: 1, schedule }, getState().locale, zone)).toBe(text)
 })
 
+test('the hours of the weekend are told beside those of the week', () => {
+  const schedule = [on('monday', 9, 18), on('friday', 9, 18), on('saturday', 10, 16), on('sunday')]
+  const text = 'Пн, Пт 09:00 - 18:00, Сб 10:00 - 16:00'
+  expect(shortHours({ id: 1, schedule }, getState().locale, zone)).toBe(text)
+})
+
 test.each([
   [['ATM', 'OFFICE'], 'office'],
   [['ATM', 'TERMINAL', 'PARTNER_OFFICE'], 'atm'],

@@ -49,11 +49,13 @@ const SignInNote = () => (
 
 const renewalPause = 30_000
 
-/** The bank announces no letters, so an open folder asks for them. */
+const allLetters = [dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT]
+
+/** The bank announces no letters, nor those from another device, so an open folder asks for them. */
 function useNewLetters(isOpen: boolean) {
   useEffect(() => {
     if (!isOpen) return
-    const look = () => void (document.visibilityState === 'visible' && fetchData([dataIds.MAILS_INPUT]))
+    const look = () => void (document.visibilityState === 'visible' && fetchData(allLetters))
     const timer = setInterval(look, renewalPause)
     document.addEventListener('visibilitychange', look)
     return () => {
@@ -97,7 +99,7 @@ export function MailsPage() {
         />
       </div>
       {folder && isSignedIn && (
-        <RequireData key={pathname} types={[dataIds.MAILS_INPUT, dataIds.MAILS_OUTPUT]}>
+        <RequireData key={pathname} types={allLetters}>
           <MailList holds={folder.holds} />
         </RequireData>
       )}

@@ -163,6 +163,15 @@ test('opening a letter marks it as read, and an important one only when it is cl
   expect(mailbox().input.get('urgent')?.isRead).toBeFalsy()
 })
 
+test('the conversation has what was written on another device', async () => {
+  await fetchData([dataIds.MAILS_INPUT])
+  const letter = selectIncoming(getState()).find(({ title }) => title === 'Ответ на: Срок действия карты')
+  if (letter) openModalDetails(letter)
+  renderPage(<MailModal />)
+  fireEvent.click(await screen.findByText('Показать всю переписку'))
+  await screen.findByText('Спасибо! Что взять с собой?')
+})
+
 test('a reply that was left goes on where it stopped, and after a reload with its files', async () => {
   const files = [{ fileId: 'f1', name: 'скан.txt' }]
   const [values, initial] = [{ reply712: { text: 'Спасибо', files } }, { reply712: { text: '' } }]

@@ -1,10 +1,12 @@
 import { useLayoutEffect } from 'react'
+import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
 import { date } from '@/i18n/dates/format'
 import { Text, useTranslator } from '@/i18n/localize'
 import { MoreIcon } from '@/icons/controls/MoreIcon'
 import { Button } from '@/ui/button/Button'
+import { RequireData } from '@/ui/data/RequireData'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { getMailRecipient } from '../../mailRecipient'
 import { chainOf } from '../conversations'
@@ -65,9 +67,15 @@ export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
   return (
     <>
       <ModalTitle className="ryx-message__title">{letter.title}</ModalTitle>
-      {shown.map(one => (
-        <MailDetailsItem key={`${one.entityType}${one.id}`} item={one} isFirst={one === letter} />
-      ))}
+      <MailDetailsItem item={letter} isFirst />
+      {isUnfolded && (
+        // The letter may have been opened from another page, and the one it answers sent from another device.
+        <RequireData types={[dataIds.MAILS_OUTPUT]}>
+          {shown.slice(1).map(one => (
+            <MailDetailsItem key={`${one.entityType}${one.id}`} item={one} isFirst={false} />
+          ))}
+        </RequireData>
+      )}
       {!letter.isArchive && letter.conversationId && letter.replyForMessageId && (
         <Button classModifiers="outline" onClick={() => (isUnfolded ? hideConversation() : showConversation())}>
           <Text k={isUnfolded ? 'mails/hideConversation' : 'mails/showConversation'} />
