@@ -2,7 +2,8 @@ import { publicEncrypt } from 'node:crypto'
 import { expect, it } from 'vitest'
 import { openSession } from '../bank'
 import { createSandbox } from '../createSandbox'
-import { pdfOf } from './pdf'
+import { pdfOf, printedSum } from './pdf'
+import { receiptRows } from './receiptRows'
 
 const { app, bank } = createSandbox()
 
@@ -41,4 +42,21 @@ it('carries a long table on over whole pages', async () => {
       .toString('latin1')
       .match(/\/Type \/Page\b/g),
   ).toHaveLength(3)
+})
+
+it('prints what was filled in as the window of the operation shows it', () => {
+  const filledFields = [
+    { name: 'Начало поездки', type: 'date', value: '2027-01-10T00:00:00.000Z', valueLabel: '2027-01-10T00:00:00.000Z' },
+    { name: 'Покрытие', type: 'money', value: '30000', valueLabel: '30000' },
+    { name: 'Пароль', type: 'text', value: '1' },
+  ]
+  const [customer] = bank.customers.values()
+  const rows = customer && receiptRows(customer, { filledFields, toBranchBic: 'TESTDEFF' })
+  expect(rows?.filter(([, value]) => value)).toEqual(
+    expect.arrayContaining([
+      ['Начало поездки', '10.01.2027'],
+      ['Покрытие', printedSum(30000)],
+      ['SWIFT', 'TESTDEFF'],
+    ]),
+  )
 })

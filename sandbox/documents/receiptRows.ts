@@ -2,6 +2,7 @@ import { compareAmounts, isZero } from '@/core/money'
 import type { PeriodInfo } from '@/documents/documentRecords'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { paymentTypeKeys } from '@/documents/paymentTypeKeys'
+import { serverDate } from '@/i18n/dates/format'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { phone } from '@/i18n/numbers/phones'
 import texts from '@/i18n/texts/all'
@@ -45,8 +46,16 @@ function nameOf({ type = '', fpsPayment, byLink, fpsC2BScenario }: Operation): s
   return key && texts[key]
 }
 
+const printedValues: Readonly<Record<string, (value: string) => string | undefined>> = {
+  date: serverDate,
+  money: value => printedSum(value),
+}
+
 const filledRows = ({ filledFields, fieldValues }: Operation): readonly PrintedRow[] =>
-  (filledFields ?? fieldValues ?? []).map(({ name, valueLabel }) => [name, valueLabel?.replaceAll('\t', '\n')])
+  (filledFields ?? fieldValues ?? []).map(({ name, type = '', value, valueLabel }) => [
+    name,
+    valueLabel && (printedValues[type]?.(value ?? '') ?? valueLabel.replaceAll('\t', '\n')),
+  ])
 
 /** What a payment to the state is known by, with the numbers that the fields have in a payment order. */
 const budgetRows = (operation: Operation): readonly PrintedRow[] => [
@@ -93,7 +102,7 @@ function partyRows(operation: Operation): readonly PrintedRow[] {
     ['КПП получателя', operation.toKpp],
     ['ОГРН получателя', operation.toOgrn ?? operation.toLegalOgrn],
     ['Банк получателя', operation.toBranchName ?? bankOf(operation.bankRecipientId)],
-    ['БИК', operation.toBranchBic],
+    [/^\d+$/.test(operation.toBranchBic ?? '') ? 'БИК' : 'SWIFT', operation.toBranchBic],
     ['Корр. счет', operation.toBranchCorAcc],
   ]
 }
@@ -109,6 +118,7 @@ function sumRows(operation: Operation): readonly PrintedRow[] {
     ['Зачислено', printedSum(toSum, toCurrency)],
     ['Курс', hasRate ? `${printedSum(fromRate, currency)} = ${printedSum(toRate, toCurrency)}` : undefined],
     ['Комиссия', operation.external && fee === 'Не взимается' ? undefined : fee],
+    ['Списание комиссии', operation.chargesFromNumber],
     ['Кешбэк', compareAmounts(cashbackAmount, 0) > 0 ? printedSum(cashbackAmount, currency) : undefined],
   ]
 }

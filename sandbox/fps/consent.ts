@@ -38,6 +38,8 @@ export function setConsent(bank: Bank, customer: Customer, consent: Partial<Cons
   Object.assign(consentOf(bank, customer), consent)
   if (consent.link?.phone) movePhone(bank, customer, consent.link.productId, consent.link.phone)
   announceProducts(bank, customer)
+  // The customer's record says whether they have joined.
+  if (consent.agreement) announce(bank, customer.id, ['clientInfo'])
 }
 
 /** Changes the product that receives the customer's transfers. Their number in the system stays the same. */

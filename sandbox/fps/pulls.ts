@@ -83,7 +83,8 @@ function serveAnswers(routes: Routes, bank: Bank) {
         return lacksMoney(bank, customer, [paid]) ? 'Недостаточно средств для перевода' : undefined
       },
       execute() {
-        book(bank, customer, { ...paid, status: 'processed' })
+        const date = written()
+        book(bank, customer, { ...paid, date, docDate: date, status: 'processed' })
         keepConsent?.()
         if (later) allowPulls(bank, customer, [request.bankRecipientId ?? ''], later.id)
       },

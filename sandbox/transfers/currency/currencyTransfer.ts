@@ -115,6 +115,7 @@ export function currencyTransferRoutes(routes: Routes, bank: Bank) {
           receiverName: toName,
           description: ground,
           chargesFromId: payer?.id,
+          chargesFromNumber: payer?.number,
           ...(internalPayment && { toType: 'account' }),
           ...(loanPayments && { loanPayments, fullCurrency: fullCurrency ?? undefined }),
           exchangeAttachments: attachmentsOf(bank, customer, exchangeAttachIds),
