@@ -63,7 +63,7 @@ export function recipientRoutes(routes: Routes, bank: Bank) {
 
 const trusted = [
   { name: 'Смирнова Ольга Николаевна', number: '40817810000000007731', bic: lakeBank.bic, confirmed: true },
-  { name: 'ООО "Уютный дом"', number: housingAccount, inn: '7704123456', bic: '044525225', confirmed: true },
+  { name: 'ООО «Уютный дом»', number: housingAccount, inn: '7704123456', bic: '044525225', confirmed: true },
   { name: 'ИП Гаврилов Семён Юрьевич', number: '40802810000000004410', inn: '502912345678', bic: '044525593' },
   {
     name: 'Казначейство России (ФНС России)',

@@ -122,13 +122,17 @@ test('two taps send one payment, which nothing offers again once the bank has it
   omniChannel.startListening()
   await omniChannel.set(shared, { values: { from: 'account-6605', ...savings, amount: '100.5' }, __draft })
   await open()
+  const { fetchCommission } = paymentMyself.actions
+  fetchCommission.request()
+  fetchCommission.success({ minAmount: '0.00', maxAmount: '0.00' })
   const sent = vi.spyOn(globalThis, 'fetch')
   const send = () => sendPayment(paymentMyself, startOf(paymentMyself, ''), values())
   void send()
   void send()
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
-  const addresses = sent.mock.calls.map(([address]) => String(address))
-  expect(addresses.filter(address => address.endsWith('v1/transfers/account'))).toHaveLength(1)
+  const payments = sent.mock.calls.filter(([address]) => String(address).endsWith('v1/transfers/account'))
+  // The bank takes no other fee than the customer has seen.
+  expect(payments.map(([, init]) => JSON.parse(String(init?.body)).commission)).toEqual([{ amount: '0.00' }])
 
   const { params, response } = getState().confirmation
   confirmSteps.confirmSms({ confirmToken: response?.confirm?.confirmToken, value: '1234' }, params)

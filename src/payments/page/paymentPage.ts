@@ -101,6 +101,8 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   getRules?(values: Partial<Values>, state: RootState): FieldValidationRules
   /** Called at every change. Returns the kind of trusted recipients among whom one may be picked now. */
   getTrustedRecipientType?(values: Partial<Values>, state: RootState): TrustedRecipient['docTypeOperation']
+  /** Whether the page can pay such a recipient at all. */
+  canPayTrusted?(recipient: TrustedRecipient): boolean
   /** Called once the form has copied the picked recipient. */
   onSetTrustedRecipient?(recipient: TrustedRecipient): void
   /** Only the wide layout offers to save a template before the payment is made. */

@@ -5,6 +5,7 @@ import { Text, useTranslator } from '@/i18n/localize'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { Button } from '@/ui/button/Button'
 import type { PaymentPage } from '../page/paymentPage'
+import type { TrustedRecipient } from '../trustedRecipients'
 import type { TrustedChoice } from './trustedChoice'
 import './trusted.css'
 
@@ -20,7 +21,9 @@ export function TrustedRecipientsLink({ page }: { readonly page: PaymentPage }) 
   const { actions, trustedRecipientEnable } = useSelector(selectData(dataIds.USER))
   const all = useSelector(selectData(dataIds.TRUSTED_RECIPIENTS))
   const translate = useTranslator()
-  const recipients = type ? all.filter(({ docTypeOperation }) => docTypeOperation === type) : []
+  const isOffered = (recipient: TrustedRecipient) =>
+    recipient.docTypeOperation === type && page.canPayTrusted?.(recipient) !== false
+  const recipients = type ? all.filter(isOffered) : []
   if (!actions?.canAddTrustedRecipients || !trustedRecipientEnable || recipients.length === 0) return null
 
   const choice: TrustedChoice = { pageId: page.id, recipients, onSetTrustedRecipient: page.onSetTrustedRecipient }

@@ -15,6 +15,7 @@ import { transferCommonActions } from '@/payments/transferCommonActions'
 import { popupService } from '@/platform/dialogs/popupService'
 import { followPayForOther, setField104, withCode } from './budgetChanges'
 import { budgetRules } from './budgetRules'
+import { paymentReasons } from './budgetSelectors'
 import { budgetForm, paymentBudgetActions } from './budgetSlice'
 import { paymentBudget } from './paymentBudget'
 
@@ -65,6 +66,8 @@ test('only an account of the budget is paid, and a usual visit clears the values
   expect(errors()).toEqual({})
   paymentBudgetActions.setFormValues({ toAccount: strangersAccount })
   expect(errors()).toEqual({ toAccount: 'payments/budget/notBudgetAccount' })
+  const isOffered = (number: string) => paymentBudget.canPayTrusted?.({ id: '1', number })
+  expect(['03100643000000018500', strangersAccount].map(isOffered)).toEqual([true, false])
   await open()
   for (const name of ['fnsId', 'payerId', 'legalAct']) expect(document()).not.toHaveProperty(name)
 })
@@ -196,4 +199,17 @@ test('a tax for another person is restored from its template unchanged', async (
   await open(`?templateId=${saved?.templateId}`)
   expect(document()).toMatchObject(JSON.parse(JSON.stringify(kept)))
   expect(isTemplateUnchanged(paymentBudget, getState())).toBe(true)
+})
+
+test.each([
+  ['TAXPAYMENT', ['ТП', '0']],
+  ['CUSTOMSPAYMENT', ['ДЕ', '0']],
+  ['', ['ТП', 'ДЕ', '0']],
+])('the collector "%s" takes the reasons %j', (adminName, codes) => {
+  const reasons = [
+    { code: 'ТП', typeInd: 'TAXPAYMENT' },
+    { code: 'ДЕ', typeInd: 'CUSTOMSPAYMENT' },
+    { code: '0', typeInd: 'UNDEFINED' },
+  ].map(reason => ({ ...reason, id: reason.code, description: '' }))
+  expect(paymentReasons(reasons, adminName).map(({ code }) => code)).toEqual(codes)
 })

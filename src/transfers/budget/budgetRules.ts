@@ -27,7 +27,7 @@ export const selectVatId = (state: RootState): VatId | undefined =>
 const is = (handler: Rule, message: FormMessage): ValidationRule => ({ handler, message })
 
 /** Any other account would be paid as if it were a tax. */
-function isOfBudget(account: string, state: RootState): boolean {
+export function isOfBudget(account: string, state: RootState): boolean {
   const masks = selectData(dataIds.BUDGET_MASKS)(state)
   const number = unmaskAccountNumber(account)
   return masks.length === 0 || masks.some(({ accountMask = '' }) => getRegExp(accountMask)?.test(number))

@@ -21,7 +21,7 @@ import { navigation } from '@/platform/navigation'
 import { commonData, offerFor, selectOwnInn, showPaidCharges } from '../bankDetails'
 import { setRequisites, setToBic } from './budgetChanges'
 import { afterFilling, fromAddress, fromOperation, fromTemplate } from './budgetPrefill'
-import { budgetRules, selectVatId } from './budgetRules'
+import { budgetRules, isOfBudget, selectVatId } from './budgetRules'
 import { beginsWithSum, currentIndicator, innInUse, isChargePayment } from './budgetSelectors'
 import { type BudgetValues, budgetForm, isStatus26, paymentBudgetActions, selectBudget } from './budgetSlice'
 
@@ -176,6 +176,7 @@ export const paymentBudget: PaymentPage<BudgetValues> = {
     selectData(dataIds.CONFIGS)(state).trustedRecipient?.budgetCheck && !beginsWithSum(state)
       ? 'transferRubExternal'
       : undefined,
+  canPayTrusted: ({ number = '' }) => isOfBudget(number, getState()),
   onSetTrustedRecipient: ({ bic }) => (bic ? setToBic(bic) : setRequisites({})),
   getOffer: (_, state) => offerFor(isFps(state) ? 'toFpsBudget' : 'toBudget', false, state),
 

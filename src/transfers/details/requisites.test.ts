@@ -91,6 +91,13 @@ test('an account of two branches waits for the bank, and another bank makes the 
   })
 })
 
+test('neither a company is offered among the trusted people nor a person among the companies', () => {
+  const company = { id: '1', number: stranger, inn: '7704123456' }
+  expect([paymentPrivate, paymentLegal].map(page => page.canPayTrusted?.(company))).toEqual([false, true])
+  const person = { id: '2', number: stranger }
+  expect([paymentPrivate, paymentLegal].map(page => page.canPayTrusted?.(person))).toEqual([true, false])
+})
+
 test('a trusted recipient brings the correspondent account of their own bank', async () => {
   await open(paymentPrivate, '?templateId=700001')
   const recipient = { id: '1', number: stranger, bic: '044525225' }
@@ -134,6 +141,17 @@ test.each([
   expect(paymentLegal.form.values()).toMatchObject({ VatType, description })
   expect(documentOf(paymentLegal)).toEqual(sent)
   expect(isTemplateUnchanged(paymentLegal, getState())).toBe(true)
+})
+
+test.each([
+  ['', 'За торт\nНДС не облагается\n'],
+  ['noVat', 'За торт\nНДС не облагается\n'],
+  ['included:20', 'За торт\nВ том числе НДС 20% — Сумма НДС: 20,00\n'],
+  ['manualVat', 'За торт'],
+])('with the choice of VAT "%s" the recipient reads "%s"', async (VatType, description) => {
+  await open(paymentLegal, '?templateId=700003')
+  paymentLegal.actions.setFormValues({ VatType, description: 'За торт', amount: '120.00' })
+  expect(documentOf(paymentLegal)).toMatchObject({ description })
 })
 
 test('a repeat of a housing payment whose purpose began with the line about VAT has one too', async () => {

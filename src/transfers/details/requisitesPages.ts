@@ -197,6 +197,8 @@ function definePage(kind: RequisitesKind): RequisitesPage {
       if (selectRecord(state).bill) return undefined
       return internalPaymentSwitcher ? 'transferRubInternal' : 'transferRubExternal'
     },
+    // A person's INN is longer than a company's, and is often not known.
+    canPayTrusted: ({ inn = '' }) => validateOneField(kind.innRules, inn) === undefined,
     onSetTrustedRecipient: ({ bic = '' }) => setBic(page, bic),
     getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
 

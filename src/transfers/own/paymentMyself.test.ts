@@ -98,6 +98,13 @@ test('cards of one account can’t be source and target together', () => {
   expect(ids(paymentMyselfSelectors.targets(getState()))).toEqual(['current', 'dollars', 'onlyConverts', 'card'])
 })
 
+test('a single product isn’t offered on both sides', () => {
+  updateData(dataIds.ACCOUNTS, { list: [] })
+  updateData(dataIds.CARDS, { list: [card] })
+  choose({ from: 'card', to: '' })
+  expect(ids(paymentMyselfSelectors.targets(getState()))).toEqual([])
+})
+
 const documentNow = () => paymentMyself.getPaymentData(paymentMyselfForm.values(getState()), getState())
 
 test('the document has both sums, computed from the one that was entered', () => {
@@ -145,6 +152,12 @@ test('a planned repayment fills the account of the credit with what is due, in i
   choose({})
   paymentMyselfActions.setData(fromAddress(planned, getState()))
   expect(paymentMyselfForm.values(getState())).toMatchObject({ creditId: 'credit', to: '', amount: '' })
+})
+
+test('of the hidden accounts only the one from which a credit is repaid takes part', () => {
+  updateData(dataIds.ACCOUNTS, { list: [current, dollars].map(one => ({ ...one, isHidden: true })) })
+  updateData(dataIds.CREDITS, { list: [credit] })
+  expect(['current', 'dollars'].map(id => findOwnProduct(getState(), id)?.id)).toEqual(['current', undefined])
 })
 
 test('a transfer to a credit card begins with the least sum that it asks for', () => {

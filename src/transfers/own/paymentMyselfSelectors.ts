@@ -72,7 +72,10 @@ export const paymentMyselfSelectors = {
     offered(products, source, target, (product, partner) => !faultOfPair(product, partner)),
   ),
   targets: createSelector([takers, selectSource, selectTarget], (products, source, target) =>
-    offered(products, target, source, (product, partner) => !faultOfPair(partner, product)),
+    offered(products, target, source, (product, partner) => !faultOfPair(partner, product)).filter(
+      // Who has a single product would find it on both sides.
+      ({ id }) => products.length > 1 || id !== source?.id,
+    ),
   ),
   /** False if the customer lacks a second product, so that no choice makes a transfer possible. */
   hasPair: createSelector([givers, takers], (sources, targets) =>
