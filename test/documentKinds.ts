@@ -70,18 +70,19 @@ export interface DocumentKind {
   readonly place: 'историю операций' | 'историю обслуживания' | 'свои настройки' | 'свои данные для входа'
   /** Fills its page, and returns a function that taps its button. */
   readonly fill: () => Promise<() => unknown>
+  /** Only fills the page of a payment that has templates and can be repeated. */
+  readonly open?: () => Promise<PaymentPage>
 }
 
-const payment = (name: string, page: PaymentPage, search: string): DocumentKind => ({
-  name,
-  path: page.path,
-  place: 'историю операций',
-  async fill() {
-    const start = startOf(page, search)
-    await fillPayment(page, start, () => true)
+const payment = (name: string, page: PaymentPage, search: string): DocumentKind => {
+  const start = startOf(page, search)
+  const open = () => fillPayment(page, start, () => true).then(() => page)
+  const fill = async () => {
+    await open()
     return () => sendPayment(page, start, page.form.values())
-  },
-})
+  }
+  return { name, path: page.path, place: 'историю операций', open, fill }
+}
 
 const cardRequest = <Values extends object>(
   name: string,
@@ -120,6 +121,7 @@ const unlistedSetting = shownIn('свои настройки')
 const credentials = shownIn('свои данные для входа')
 
 const credit = { id: 'credit-5120', entityType: 'CREDIT' } as const
+const cardTransfer = payment('a transfer between cards', paymentP2P, '?paymentId=824002')
 
 /** Everything that a customer can sign. Each row goes through all faults of `nobodyPaysTwice.ts`. */
 export const documentKinds: readonly DocumentKind[] = [
@@ -138,11 +140,10 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   payment('a transfer abroad', paymentCurrency, '?paymentId=824004'),
   {
-    name: 'a transfer between cards',
+    ...cardTransfer,
     path: 'v1/transfers/friend/terms/accept',
-    place: 'историю операций',
     async fill() {
-      const tap = await payment('', paymentP2P, '?paymentId=824002').fill()
+      const tap = await cardTransfer.fill()
       // Such a small sum is signed by a code.
       paymentP2P.actions.setFormValues({
         amount: '5',

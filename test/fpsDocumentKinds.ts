@@ -25,18 +25,20 @@ import type { DocumentKind } from './documentKinds'
 
 const typed = { from: 'account-6605', amountFrom: '100', fpsAgreement: true }
 
-const payment = (name: string, page: PaymentPage, values: object, code?: string): DocumentKind => ({
-  name,
-  path: page.path,
-  place: 'историю операций',
-  async fill() {
+function payment(name: string, page: PaymentPage, values: object, code?: string): DocumentKind {
+  const start = startOf(page, code ? '?fromQR=true' : '')
+  async function open() {
     if (code) qrPaymentActions.saveData(recognised(await apiClient.post('v1/qr/recognize', { data: { rawQR: code } })))
-    const start = startOf(page, code ? '?fromQR=true' : '')
     await fillPayment(page, start, () => true)
     page.actions.setFormValues({ ...typed, ...values })
+    return page
+  }
+  const fill = async () => {
+    await open()
     return () => sendPayment(page, start, page.form.values())
-  },
-})
+  }
+  return { name, path: page.path, place: 'историю операций', fill, ...(!code && { open }) }
+}
 
 const request = (name: string, path: string, fill: DocumentKind['fill']): DocumentKind => ({
   name,

@@ -45,3 +45,16 @@ test('after one document of every kind, each balance is its start plus what the 
     expect(wrong, name).toEqual([])
   }
 })
+
+/** They are sent by the same code as "abroad". */
+const otherRestrictions = ['v1/cards/:id/restriction/internet', 'v1/cards/:id/restriction/withdraw']
+
+test('every document for which the bank names a fee has a row in test/documentKinds.ts', () => {
+  const priced = createSandbox().app.routes.flatMap(
+    ({ path }) => /v1\/(?!confirm\/).+(?=\/commission$)/.exec(path)?.[0] ?? [],
+  )
+  const isLed = (served: string) =>
+    documentKinds.some(({ path }) => new RegExp(`^${served.replace(/:\w+/g, '[^/]+')}$`).test(path))
+  expect(priced.length).toBeGreaterThan(30)
+  expect(priced.filter(served => !isLed(served))).toEqual(otherRestrictions)
+})

@@ -78,11 +78,8 @@ export const paymentFps: PaymentPage<FpsValues> = {
   tellRefusal: refusalTeller(title, errorText),
   getPaymentData: documentOf,
   getTemplateData(values, state) {
-    const { from, amount, toCurrencyIsoCode, phoneNumber, description, awId, bankRecipientId } = documentOf(
-      values,
-      state,
-    )
-    return { from, amount, toCurrencyIsoCode, phoneNumber, description, awId, bankRecipientId }
+    const { amountFrom, fpsAgreement, qrCode, inn, recipientName, ...kept } = documentOf(values, state)
+    return kept
   },
   getCommissionData(values, state) {
     const question = documentOf(values, state)
