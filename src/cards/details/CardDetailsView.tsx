@@ -3,7 +3,6 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { localize } from '@/i18n/localize'
-import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { useKeptFolding } from '@/ui/blocks/folderToggleInfo'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { useData } from '@/ui/data/useData'
@@ -18,7 +17,7 @@ type BlockProps = ReturnType<typeof detailBlocks>[number] & { readonly cardId: s
 
 function Block({ header, rows, cardId }: BlockProps) {
   const folding = useKeptFolding(localize(header))
-  const print = <PrintLink linkOperation={path`cards/${cardId}`} icon={PrintIcon} />
+  const print = <PrintLink linkOperation={path`cards/${cardId}`} onlyIcon />
   return (
     <HeaderBlock header={localize(header)} {...(header === 'cards/mainInfo' ? { link: print } : { folding })}>
       <ul>

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect } from 'react'
 import { useSelector } from '@/core/store/hooks'
 import { Text } from '@/i18n/localize'
-import { BlockHeaderTitle } from '@/ui/blocks/HeaderBlock'
+import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { TransferFrame } from '@/ui/frame/TransferFrame'
 import { InfoText } from '@/ui/loader/InfoText'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
@@ -18,10 +18,7 @@ export function CardToAccountFrame({ product: { id } }: { readonly product: { re
   // Before the first paint, or the page of the previous account would be shown.
   useLayoutEffect(open, [open])
   return (
-    <>
-      <BlockHeaderTitle>
-        <Text k="payments/c2a/header" />
-      </BlockHeaderTitle>
+    <HeaderBlock header={<Text k="payments/c2a/header" />}>
       <FetchStatusView state={gateway} onReload={open}>
         {result === true && frameURL ? (
           <TransferFrame key={frameURL} source={frameURL} />
@@ -31,6 +28,6 @@ export function CardToAccountFrame({ product: { id } }: { readonly product: { re
           </InfoText>
         )}
       </FetchStatusView>
-    </>
+    </HeaderBlock>
   )
 }

@@ -13,6 +13,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
 import { RequireData } from '@/ui/data/RequireData'
+import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
 import { kindOf, type OwnProduct } from '../productKinds'
 import { hiddenProductsSelector, isFoundBy, listsWithHidden } from './hiddenProducts'
@@ -22,6 +23,9 @@ const form = declareForm<{ readonly productSearch: string; readonly productId: s
   keeps: 'visit',
 })
 form.handleChange('productSearch', () => ({ productId: '' }))
+
+/** The last digits of a number. Until then the customer is still typing. */
+const shortestSearch = 4
 
 const isChosen = check({ handler: required, message: 'productVisibility/productValidation' })
 
@@ -58,6 +62,11 @@ function SearchForm() {
           maxLength={1000}
           autoComplete="off"
         />
+        {found.length === 0 && productSearch && productSearch.length >= shortestSearch && (
+          <InfoText>
+            <Text k="components/select/notFound" />
+          </InfoText>
+        )}
         {found.length > 0 && (
           <RadioGroup
             name={form.fields.productId}

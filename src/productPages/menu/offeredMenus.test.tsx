@@ -89,6 +89,7 @@ test.each<[EntityType, string, ComponentType, menu: readonly string[]]>([
       'Перейти к счету карты',
     ],
   ],
+  ['CARD', 'card-2208', CardDetailsModal, ['Переименовать', 'Удалить', 'Детальная информация', 'История операций']],
   [
     'DEPOSIT',
     'deposit-1520',

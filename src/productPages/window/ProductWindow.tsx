@@ -119,21 +119,22 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
         <AsideNavigation items={forAside(items)} links={forAside(links)} header={header} />
       </div>
       <div className="ryx-product-window__column">
-        <DataGapNotice types={kind.data} />
-        {page === 'actions' && (
-          <HeaderBlock header={header}>
-            <ActionRows entries={[...items, ...links]} />
-          </HeaderBlock>
-        )}
-        {view && <WindowPageView key={page} view={view} product={product} />}
-        {isNarrow && !switcherLabel && waysOut.length > 0 && (
-          <HeaderBlock header={header}>
-            <ActionRows entries={waysOut} />
-          </HeaderBlock>
-        )}
-        {page === 'details' && product.cashOffID && (
-          <PfmProductModules productId={product.cashOffID} moduleNames={financeModules(product)} />
-        )}
+        <DataGapNotice types={kind.data}>
+          {page === 'actions' && (
+            <HeaderBlock header={header}>
+              <ActionRows entries={[...items, ...links]} />
+            </HeaderBlock>
+          )}
+          {view && <WindowPageView key={page} view={view} product={product} />}
+          {isNarrow && !switcherLabel && waysOut.length > 0 && (
+            <HeaderBlock header={header}>
+              <ActionRows entries={waysOut} />
+            </HeaderBlock>
+          )}
+          {page === 'details' && product.cashOffID && (
+            <PfmProductModules productId={product.cashOffID} moduleNames={financeModules(product)} />
+          )}
+        </DataGapNotice>
       </div>
     </div>
   )

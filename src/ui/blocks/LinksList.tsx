@@ -43,7 +43,7 @@ function ActionTile({ name, icon, active, hidden, href, onClick }: LinkEntry) {
       <span className="ryx-actions__icon">
         <Icon source={icon} />
       </span>
-      {name}
+      <span className="ryx-actions__name">{name}</span>
     </>
   )
   return (

@@ -16,6 +16,7 @@ interface ChipsProps<Item extends Chip> {
   readonly onPick?: ((item: Item) => void) | undefined
   readonly 'aria-label'?: string | undefined
   readonly 'aria-labelledby'?: string | undefined
+  readonly 'aria-describedby'?: string | undefined
   readonly id?: string
   /** Shown after the chips. */
   readonly children?: ReactNode

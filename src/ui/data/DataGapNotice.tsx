@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { createContext, type ReactNode, use, useState } from 'react'
 import { type DataId, dataIds } from '@/core/data/dataIds'
 import { type DataEntry, fetchData } from '@/core/data/fetchData'
 import { useSelector } from '@/core/store/hooks'
@@ -6,6 +6,7 @@ import { useReconnect } from '@/core/utils/useReconnect'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text, useTranslator } from '@/i18n/localize'
 import { Button } from '../button/Button'
+import { TitleId } from '../modal/AnimatedModal'
 import { NoticeBar } from '../status/NoticeBar'
 import { typesThatAre } from './dataReadiness'
 
@@ -16,9 +17,31 @@ const listNames: Readonly<Partial<Record<DataId, TextKey>>> = {
   [dataIds.CREDITS]: 'common/dataGap/credits',
 }
 
-/** Says which data could not be fetched or refreshed, on a screen that works without it. */
-export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] }) {
+interface Told {
+  readonly types: readonly DataId[]
+  readonly texts: readonly string[]
+}
+
+const nothing: Told = { types: [], texts: [] }
+
+/** What the notices further up on the page or in the window say, and of which data. */
+const ToldAbove = createContext<Told & { readonly windowId?: string | undefined }>(nothing)
+
+const idOf = (entry: DataEntry) => (typeof entry === 'string' ? entry : entry.id)
+
+interface DataGapNoticeProps {
+  readonly types: readonly DataEntry[]
+  readonly children: ReactNode
+}
+
+/** Says above a screen that works without it which data could not be fetched or refreshed. Each failure is said once. */
+export function DataGapNotice({ types: all, children }: DataGapNoticeProps) {
   const translate = useTranslator()
+  const windowId = use(TitleId)
+  const above = use(ToldAbove)
+  // A window covers the notices of the page under it.
+  const told = above.windowId === windowId ? above : nothing
+  const types = all.filter(entry => !told.types.includes(idOf(entry)))
   const gap = useSelector(state => {
     const missing = typesThatAre('missing', types, state)
     const lists = missing.flatMap(id => listNames[id] ?? []).map(name => translate(name))
@@ -39,22 +62,27 @@ export function DataGapNotice({ types }: { readonly types: readonly DataEntry[] 
   })
 
   const text = retried ?? gap
-  if (!text) return null
+  const now = { types: [...told.types, ...all.map(idOf)], texts: text ? [...told.texts, text] : told.texts, windowId }
   return (
-    <div className="ryx-required-data">
-      <NoticeBar
-        button={
-          <Button
-            classModifiers={['second', 'supplemental']}
-            isBusy={retried !== undefined}
-            onClick={() => void retry()}
+    <>
+      {text && !told.texts.includes(text) && (
+        <div className="ryx-required-data">
+          <NoticeBar
+            button={
+              <Button
+                classModifiers={['second', 'supplemental']}
+                isBusy={retried !== undefined}
+                onClick={() => void retry()}
+              >
+                <Text k="common/reload" />
+              </Button>
+            }
           >
-            <Text k="common/reload" />
-          </Button>
-        }
-      >
-        <p role="alert">{text}</p>
-      </NoticeBar>
-    </div>
+            <p role="alert">{text}</p>
+          </NoticeBar>
+        </div>
+      )}
+      <ToldAbove value={now}>{children}</ToldAbove>
+    </>
   )
 }

@@ -57,6 +57,18 @@ test('an optional list that has failed is named above the screen until it has co
   await waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
 })
 
+test('a failure is told once, where blocks inside the screen need the same data', async () => {
+  sandbox.faults.add({ path: 'v1/cards', status: 500 })
+  renderRouted(
+    <RequireData optional={[CARDS]}>
+      <RequireData optional={[{ id: CARDS }]}>Экран</RequireData>
+    </RequireData>,
+  )
+  await said()
+  expect(isShown()).toBe(true)
+  expect(screen.getAllByRole('alert')).toHaveLength(1)
+})
+
 test('a screen stays during a refresh, also of an empty list, and says when its figures are old', async () => {
   updateData(ACCOUNT_TYPES, { list: [] })
   show({ types: [CARDS, ACCOUNT_TYPES] })

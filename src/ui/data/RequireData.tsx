@@ -39,10 +39,9 @@ export function RequireData({ types = [], optional = [], processorType, children
 
   if (isShown) {
     return (
-      <>
-        <DataGapNotice types={all} />
+      <DataGapNotice types={all}>
         <DataGap value={hasGap}>{children}</DataGap>
-      </>
+      </DataGapNotice>
     )
   }
   return (

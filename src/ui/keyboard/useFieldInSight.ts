@@ -1,17 +1,33 @@
 import { type RefObject, useEffect } from 'react'
 
+const fieldIn = (content: Element) => {
+  const { activeElement } = document
+  return activeElement?.matches('input, textarea') && content.contains(activeElement) ? activeElement : undefined
+}
+
 /** Follows the field in use when what has just been loaded above pushes it out of a small phone's page. */
 export function useFieldInSight(page: RefObject<HTMLElement | null>, isNarrow: boolean) {
   useEffect(() => {
-    const content = page.current?.firstElementChild
+    const frame = page.current
+    const content = frame?.firstElementChild
     if (!content || !isNarrow) return
+    let isLeft = false
+    const followScroll = () => {
+      const edges = frame.getBoundingClientRect()
+      const field = fieldIn(content)?.getBoundingClientRect() ?? edges
+      isLeft = field.top < edges.top || field.bottom > edges.bottom
+    }
     const observer = new ResizeObserver(() => {
-      const field = document.activeElement
-      if (!field?.matches('input, textarea') || !content.contains(field)) return
-      // One that lies above was left by a scroll.
-      if (field.getBoundingClientRect().top > innerHeight / 4) field.scrollIntoView({ block: 'nearest' })
+      // Who has scrolled away from the field is reading something else.
+      if (!isLeft) fieldIn(content)?.scrollIntoView({ block: 'nearest' })
     })
     observer.observe(content)
-    return () => observer.disconnect()
+    frame.addEventListener('scroll', followScroll)
+    frame.addEventListener('focusin', followScroll)
+    return () => {
+      observer.disconnect()
+      frame.removeEventListener('scroll', followScroll)
+      frame.removeEventListener('focusin', followScroll)
+    }
   }, [page, isNarrow])
 }

@@ -47,7 +47,6 @@ export function followFolding(page: HTMLElement): () => void {
     const top = page.scrollTop
     if (top !== last) isGoingUp = top > last
     last = top
-    page.style.setProperty('--pulled', String(Math.min(top, boundary())))
     const sticked = top > 0 && top >= boundary()
     if (sticked !== getState().header.sticked) headerActions.setSticked(sticked)
     settleSoon()
@@ -70,7 +69,6 @@ export function followFolding(page: HTMLElement): () => void {
     page.removeEventListener('touchstart', hold)
     page.removeEventListener('touchend', release)
     page.removeEventListener('touchcancel', release)
-    page.style.removeProperty('--pulled')
     if (getState().header.sticked) headerActions.setSticked(false)
   }
 }
