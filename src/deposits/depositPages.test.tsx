@@ -162,6 +162,7 @@ describe('the opening', () => {
     await open('?groupId=33&typeId=307&amount=30000')
     await type(/Срок вклада/, '181')
     await consent()
+    expect(openingSelector(getState())?.choices.accrualType.map(({ id }) => id)).toEqual(['CARD'])
     expect(depositCalcForm.values().selectedPeriod).toBe('term-range')
     expect(getState().form.DepositRequestPage).toMatchObject({
       syncErrors: { term: ['deposits/open/maxPeriodValidation', '180'] },

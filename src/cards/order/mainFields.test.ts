@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
+import { getState } from '@/core/store/store'
 import { type Catalogue, fieldsOrderOf, getMainFieldsItems, type MainValues } from './mainFields'
+import { orderKind } from './orderKinds'
 import type { OrderTerms } from './orderRecords'
+import { cardAccountsSelector } from './orderSelectors'
 
 const rur = { id: '810', isoCode: 'RUR' }
 const usd = { id: '840', isoCode: 'USD' }
@@ -77,4 +82,16 @@ test('a debit type is preferred to one with an overdraft, and missing terms are 
   const cardTypes = [{ ...type('С овердрафтом', 'visa'), priority: 1 }, type('Дебетовая', 'visa')]
   expect(settle({}, { cardTerms: [terms('one', { cardTypes })] }).values.cardTypeId).toBe('Дебетовая')
   expect(settle({}, { cardKindId: 'CREDIT', cardTerms: [terms('one', {})] }).emptyCardTerms).toBe(true)
+})
+
+test('a card can be attached to an open account in its currency, of a kind that takes cards', () => {
+  const account = { currencyIsoCode: 'RUR', status: 'OPEN', accountType: { allowAttachCard: true } }
+  const list = [
+    { ...account, id: 'fits' },
+    { ...account, id: 'dollars', currencyIsoCode: 'USD' },
+    { ...account, id: 'closed', status: 'CLOSED' },
+    { ...account, id: 'savings', accountType: {} },
+  ]
+  updateData(dataIds.ACCOUNTS, { list })
+  expect(cardAccountsSelector(getState(), orderKind('DEBET'), 'RUR').map(({ id }) => id)).toEqual(['fits'])
 })

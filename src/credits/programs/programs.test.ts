@@ -77,6 +77,7 @@ test("a request's amount and term are checked by its condition", () => {
     minAmount: 100,
     maxAmount: 500,
     flexibleTerm: true,
+    minTerm: 3,
     maxTerm: 24,
     durationTo: 12,
   }
@@ -85,6 +86,7 @@ test("a request's amount and term are checked by its condition", () => {
   expect(requestAmountCheck(fixed, 2)('200', {})).toBe('credits/open/amountNotAvailable')
   expect(requestAmountCheck(fixed, 2)('300.00', {})).toBeUndefined()
   expect(requestTermCheck(range)('0', {})).toBe('credits/open/validTermCheck')
+  expect(requestTermCheck(range)('2', {})).toEqual(['credits/open/minTermCheck', 3])
   expect(requestTermCheck(range)('13', {})).toEqual(['credits/open/maxTermCheck', 12])
   expect(shownText(termHint(fixed))).toMatch(/от 6 месяцев до 3 лет$/)
   expect(shownText(termHint({ fixTerms: [12, 21] }))).toMatch(/от 1 года до 1 года 9 месяцев$/)

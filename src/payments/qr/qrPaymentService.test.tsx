@@ -71,6 +71,17 @@ test.each([{ docType: 'SERVICE', doc: {} }, { docType: 'UCHARGE' }, { docType: '
   },
 )
 
+test.each([
+  ['NONE', false],
+  ['F1A2', true],
+])('a charge with the check code "%s" is offered for a payment through SBP: %s', async (fpsCheckCode, isOffered) => {
+  const external = [{ id: '1', supplierBillId: '18810177260010000013', fpsCheckCode }]
+  vi.spyOn(apiClient, 'post').mockResolvedValueOnce({ result: true, docType: 'CHARGE', external })
+  await scan('code')
+  const { isOpen, data } = getState().modal
+  expect(isOpen && data?.product === 'SINGLE_QR_FPS').toBe(isOffered)
+})
+
 test('a link that may be tried again is sent again without the camera, and stays a link', async () => {
   const camera = vi.spyOn(scanner, 'scan')
   agrees = [true]
