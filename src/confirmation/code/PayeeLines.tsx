@@ -5,6 +5,9 @@ import '../steps/steps.css'
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 
+/** For a document that doesn't name the type, as the payment of a credit. */
+const guessType = (number: string) => (/^\d{20}$/.test(number) ? 'account' : undefined)
+
 interface PayeeLinesProps {
   readonly confirmation: Confirmation
   /** Names an own product, too: no details follow that would. */
@@ -24,7 +27,7 @@ export function PayeeLines({ confirmation: { params, response, reqs }, withOwn =
   const payee = to ? own?.info : [receiverName, recipientName, toName].filter(isText).find(Boolean)
   // A shop has a name only.
   const number = to ? own?.number : toNumber
-  const account = isText(number) && productNumberByType(number, isText(toType) ? toType : undefined)
+  const account = isText(number) && productNumberByType(number, isText(toType) ? toType : guessType(number))
   if (!payee && !account) return null
   return (
     <div className="ryx-step__notes">

@@ -32,14 +32,10 @@ export function SourceCardLine() {
     return selectData(dataIds.CARDS)(state).find(({ id }) => id === from)
   })
   if (!card) return null
-  const parts = [
-    card.cardType?.paymentSystemTypeName,
-    getFormattedAmount(card.balance, card.currencyIsoCode),
-    shortCardNumber(card),
-  ]
+  const name = [card.cardType?.paymentSystemTypeName, shortCardNumber(card)].filter(Boolean).join(' ')
   return (
     <p className="ryx-confirm-code__source">
-      <Text k="payments/sourceNew" />: {parts.filter(Boolean).join(' ')}
+      <Text k="payments/sourceNew" />: {name} · {getFormattedAmount(card.balance, card.currencyIsoCode)}
     </p>
   )
 }
