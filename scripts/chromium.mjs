@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process'
+import { Refusal } from './packages.mjs'
 
 const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 /** Chromium without windows of its own. The journeys take two thirds of the time in it. */
@@ -27,7 +28,7 @@ function find(names) {
     const installed = onPath(names)
     if (installed) return installed
   }
-  throw new Error(`No Chromium found: install it (Debian: apt-get install ${names[0]}) or name its path in CHROMIUM.`)
+  throw new Refusal(`No Chromium found: install it (Debian: apt-get install ${names[0]}) or name its path in CHROMIUM.`)
 }
 
 /** For the journeys. */

@@ -33,7 +33,7 @@ export class Refusal extends Error {}
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number)
   const isNewEnough = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22
-  if (!isNewEnough) throw new Refusal(`Node.js 20.19 or newer is needed (or 22.12); this is ${process.versions.node}.`)
+  if (!isNewEnough) throw new Refusal(`Node.js 20.19, or 22.12 and newer, is needed: this is ${process.versions.node}.`)
 }
 
 /** Runs the work of a script. If a command fails, only its own message is shown. */
