@@ -68,6 +68,8 @@ it('gives the same answer to a repeated step, and counts each wrong code', async
   const tries = async (value: string) =>
     (await ask('confirm/validate', { ...confirm, value })).smsInfo?.attemptsRemaining
   expect([await tries('0000'), await tries('0000')]).toEqual([2, 1])
+  const begunAnew = await ask('users', { requisites })
+  expect(begunAnew.confirm.confirmToken).not.toBe(confirm.confirmToken)
   const { confirmToken } = (await ask('confirm/validate', { ...confirm, value: '1234' })).confirm
   const user = { login: 'maria', password: 'Osen-2027', confirmToken }
   const made = await ask('users', user)

@@ -52,6 +52,9 @@ export function repeatedSteps(routes: Routes) {
       if (context.res.status !== 200) return
       const answer: object = await context.res.clone().json()
       const read = v.safeParse(stepAnswer, answer)
-      if (read.success && isTaken(read.output, request)) latest.set(session, { customerId, request, answer })
+      if (!read.success) return
+      if (isTaken(read.output, request)) latest.set(session, { customerId, request, answer })
+      // Who begins again after wrong codes needs a new one.
+      else if (read.output.result === false) latest.delete(session)
     })
 }
