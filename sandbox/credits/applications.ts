@@ -41,7 +41,7 @@ export const contractOf = (application: CreditApplication) => ({
   contractAdditional: [
     `Сумма: ${printedSum(application.amount, application.isoCode)}`,
     `Срок: ${application.term} мес.`,
-    `Ставка: ${decimalText(application.rate)} % годовых`,
+    `Ставка: ${decimalText(application.rate)}% годовых`,
     `Первый платёж: ${printedSum(paysOf(application)[0]?.amount, application.isoCode)}`,
   ].join('\n'),
   bankAttachInfo: [

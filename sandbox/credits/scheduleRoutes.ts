@@ -78,13 +78,15 @@ export const paysTable = (pays: readonly Pay[], currency: string | undefined) =>
   ]),
 })
 
+const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
+
 const creditRows = (credit: Credit): readonly PrintedRow[] => [
   ['Кредит', credit.name || credit.systemName],
   ['Номер договора', credit.contractNumber],
   ['Дата выдачи', serverDate(credit.issueDate)],
   ['Дата окончания', serverDate(credit.endDate)],
   ['Сумма кредита', printedSum(credit.amount, credit.currencyIsoCode)],
-  ['Ставка', `${credit.interestRate} % годовых`],
+  ['Ставка', printedRate(credit.interestRate)],
   ['Полная задолженность', printedSum(credit.repaymentAmount, credit.currencyIsoCode)],
 ]
 
@@ -95,14 +97,13 @@ const headed = (title: keyof typeof texts, rows: readonly PrintedRow[]) =>
 function creditDetails(credit: Credit): Printed['blocks'] {
   const sum = (amount: Amount | undefined) => printedSum(amount, credit.currencyIsoCode)
   const owed = (amount: Amount | undefined) => (isZero(amount) ? undefined : sum(amount))
-  const percent = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
   const isDifferential = credit.paymentType === 'DIFFERENTIAL'
   const statuses = { PAID: texts['credits/statusPaid'], OVERDUE: texts['credits/statusOverdue'] }
   const overdue: readonly PrintedRow[] = [
     [texts['credits/overdueSum'], owed(credit.overdueSum)],
     [texts['credits/principalDebtOverdueSum'], owed(credit.principalDebtOverdueSum)],
     [texts['credits/overduePercentSum'], owed(credit.overduePercentSum)],
-    [texts['credits/overdueDebtInterest'], percent(credit.overdueDebtInterest)],
+    [texts['credits/overdueDebtInterest'], printedRate(credit.overdueDebtInterest)],
     [texts['credits/penaltyOverLiabilities'], owed(credit.fineSum)],
   ]
   const next: readonly PrintedRow[] = [
@@ -128,10 +129,10 @@ function creditDetails(credit: Credit): Printed['blocks'] {
         [texts['credits/creditAmount'], sum(credit.amount)],
         [texts['credits/creditExpiration'], serverDate(credit.endDate)],
         [texts['credits/mainDebtAmount'], sum(credit.mainDebtAmount)],
-        [texts['credits/rate'], percent(credit.interestRate)],
+        [texts['credits/rate'], printedRate(credit.interestRate)],
         [texts['credits/contractDate'], serverDate(credit.contractDate)],
         [texts['credits/branchName'], credit.branchName],
-        [texts['credits/fullAmount'], percent(credit.fullAmount)],
+        [texts['credits/fullAmount'], printedRate(credit.fullAmount)],
         [texts['credits/avgMonthlyPayment'], sum(credit.avgMonthlyPayment)],
         [texts['credits/repaymentAccount'], credit.repaymentAccount],
         [texts['credits/repaymentAccountRest'], sum(credit.repaymentAccountRest)],

@@ -14,7 +14,7 @@ const tablePrefix = 'deposit-terms-'
 /** The attachment that holds the table of an offer's conditions. */
 export const tableIdOf = ({ id }: Offer) => tablePrefix + id
 
-export const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)} %`)
+export const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
 
 const findDeposit = (bank: Bank, customer: Customer, id: string) =>
   listProducts(bank, customer, 'deposits').find(deposit => deposit.id === id)

@@ -6,7 +6,6 @@ import type { TextRules } from './textRules'
 
 const separator = /[.,]/
 const roublesAndKopecks = /^(.*\d)\s*(?:руб\p{L}*|р|₽)\.?\s*(\d{1,2})\s*(?:коп\p{L}*|к)\.?\s*$/iu
-
 const kopecksAlone = /^\D*(\d{1,2})\s*коп\p{L}*\.?\s*$/iu
 
 const isGrouped = (parts: readonly string[]) =>
@@ -19,8 +18,8 @@ function pastedAmount(text: string): string | undefined {
     const whole = pastedAmount(roubles)
     return whole && !whole.includes(DELIMITER) ? whole + DELIMITER + kopecks.padStart(2, '0') : undefined
   }
-  const [, rest] = kopecksAlone.exec(text) ?? []
-  if (rest) return `0${DELIMITER}${rest.padStart(2, '0')}`
+  const [, onlyKopecks] = kopecksAlone.exec(text) ?? []
+  if (onlyKopecks) return `0${DELIMITER}${onlyKopecks.padStart(2, '0')}`
   if (/\d\s*коп/iu.test(text)) return undefined
   const compact = text.trim().replace(/(\d)[\s'’]+(?=\d)/g, '$1')
   const numbers = compact.match(/(?:^[.,])?\d+(?:[.,]\d+)*/g) ?? []
