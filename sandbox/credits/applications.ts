@@ -2,12 +2,11 @@ import { creditPaymentTypes } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
 import { documentStatus } from '@/documents/operationRecords'
 import { addMonths } from '@/i18n/dates/days'
-import { decimalText } from '@/i18n/numbers/decimal'
 import type { Bank } from '../bank'
 import { bankToday, written } from '../bankTime'
 import type { Customer } from '../customer'
 import { fullNameOf } from '../customer'
-import { printedSum } from '../documents/pdf'
+import { printedRate, printedSum } from '../documents/pdf'
 import { pastRequestsOf } from '../history/pastRequests'
 import { notificationsOf } from '../messaging/notifications'
 import { perCustomer } from '../perCustomer'
@@ -41,7 +40,7 @@ export const contractOf = (application: CreditApplication) => ({
   contractAdditional: [
     `Сумма: ${printedSum(application.amount, application.isoCode)}`,
     `Срок: ${application.term} мес.`,
-    `Ставка: ${decimalText(application.rate)}% годовых`,
+    `Ставка: ${printedRate(application.rate)} годовых`,
     `Первый платёж: ${printedSum(paysOf(application)[0]?.amount, application.isoCode)}`,
   ].join('\n'),
   bankAttachInfo: [

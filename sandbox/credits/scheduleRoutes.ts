@@ -2,13 +2,12 @@ import * as v from 'valibot'
 import { type Amount, addAmounts, isZero, roundAmount } from '@/core/money'
 import type { SchedulePart } from '@/credits/schedule/scheduleSlice'
 import { serverDate } from '@/i18n/dates/format'
-import { decimalText } from '@/i18n/numbers/decimal'
 import texts from '@/i18n/texts/credits'
 import type { Bank } from '../bank'
 import { mailRequest, readBody } from '../body'
 import type { Customer } from '../customer'
 import type { Printed, PrintedRow } from '../documents/pdf'
-import { print, printedSum } from '../documents/pdf'
+import { print, printedRate, printedSum } from '../documents/pdf'
 import { sendMail } from '../mail'
 import { perCustomer } from '../perCustomer'
 import { refuse } from '../refusal'
@@ -77,8 +76,6 @@ export const paysTable = (pays: readonly Pay[], currency: string | undefined) =>
     ...[amount, mainDebtAmount, percent, restSum].map(one => printedSum(one, currency)),
   ]),
 })
-
-const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
 
 const creditRows = (credit: Credit): readonly PrintedRow[] => [
   ['Кредит', credit.name || credit.systemName],

@@ -8,7 +8,7 @@ import type { Bank } from '../bank'
 import { bankToday } from '../bankTime'
 import { optionalText, readBody, sumOrZero } from '../body'
 import type { Customer } from '../customer'
-import { printedSum } from '../documents/pdf'
+import { printedRate, printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import { needWallet, sourceFields } from '../products/balances'
 import { isOfferedTo } from '../products/offers'
@@ -16,7 +16,7 @@ import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
 import { findOffer, type Group, type Offer } from './offers'
-import { printedRate, tableIdOf } from './printedDeposits'
+import { tableIdOf } from './printedDeposits'
 
 const { BY_DEPOSIT_TYPE, CUSTOM_MODE, PROLONGATION, SAMEAS_ACCOUNT_FROM, SELECT_ACCOUNT } = prolongationModes
 

@@ -1,9 +1,8 @@
-import { type Amount, parseAmount } from '@/core/money'
+import { parseAmount } from '@/core/money'
 import { serverDate } from '@/i18n/dates/format'
-import { decimalText } from '@/i18n/numbers/decimal'
 import type { Bank } from '../bank'
 import { type Customer, fullNameOf } from '../customer'
-import { type Printed, type PrintedRow, print, printedSum } from '../documents/pdf'
+import { type Printed, type PrintedRow, print, printedRate, printedSum } from '../documents/pdf'
 import { findWallet } from '../products/balances'
 import { listProducts } from '../products/products'
 import type { Routes } from '../subject'
@@ -13,8 +12,6 @@ const tablePrefix = 'deposit-terms-'
 
 /** The attachment that holds the table of an offer's conditions. */
 export const tableIdOf = ({ id }: Offer) => tablePrefix + id
-
-export const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
 
 const findDeposit = (bank: Bank, customer: Customer, id: string) =>
   listProducts(bank, customer, 'deposits').find(deposit => deposit.id === id)

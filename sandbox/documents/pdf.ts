@@ -2,6 +2,7 @@ import { createRequire } from 'node:module'
 import { buffer } from 'node:stream/consumers'
 import type { Context } from 'hono'
 import { type Amount, roundAmount } from '@/core/money'
+import { decimalText } from '@/i18n/numbers/decimal'
 import { shownTime } from '../bankTime'
 
 /** A row without a value is left out. */
@@ -35,6 +36,8 @@ export function printedSum(amount: Amount | null | undefined, currencyIsoCode = 
   const sign = parts.find(({ type }) => type === 'currency')?.value
   return `${whole.replace(/\B(?=(\d{3})+$)/g, '\u00a0').replace('-', '−')},${fraction}\u00a0${sign}`
 }
+
+export const printedRate = (rate: Amount | undefined) => (rate === undefined ? undefined : `${decimalText(rate)}%`)
 
 /** For a paper's only time. In a table the head names the zone, and the lines have `shownTime`. */
 export const printedTime = (moment: string | undefined) => moment && `${shownTime(moment)}, время московское`
