@@ -200,6 +200,8 @@ export interface ConfirmationRequest extends StatusFields {
    * client may be closed before the customer leaves the result page, and must not offer the same document again.
    */
   readonly onSigned?: (() => void) | undefined
+  /** Called before `onClose` when nobody knows whether the bank has the signed document. */
+  readonly onDoubt?: () => void
   /** Returns the step to continue with, changed or not, or false to stop here: the page then continues by itself. */
   readonly onBeforeNextStep?:
     | ((step: ConfirmationStep) => ConfirmationStep | boolean | Promise<ConfirmationStep | boolean>)

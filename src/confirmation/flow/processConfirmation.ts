@@ -96,6 +96,7 @@ async function awaitAnswer(
 function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
   const read = tellFailure(failure, { title: params.title })
   distrustLists(read)
+  void call(params.onDoubt)
   void call(params.onClose)
   return read
 }

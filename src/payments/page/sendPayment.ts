@@ -30,9 +30,13 @@ import type { PaymentPage, PaymentStart } from './paymentPage'
 import { refusedPayment } from './refusedPayment'
 import { paymentHeader, scheduleOn } from './scheduledPayment'
 
+/** Filled from outside, the form would stand there ready to be paid again. A charge is asked for by its address. */
+const isBrought = (start: PaymentStart) =>
+  start.type === paymentPageTypes.PAYMENT || (start.type === paymentPageTypes.SUBSTITUTION && !isOwn(start))
+
 /**
- * Called once the bank has the payment, so that nothing offers it again. Clears the form, the address that may have
- * filled it, and what the customer's other devices and next session would restore.
+ * Called once the bank has the payment, or may have it, so that nothing offers it again. Clears the form, the address
+ * that may have filled it, and what the customer's other devices and next session would restore.
  */
 async function forget(page: PaymentPage, { type }: PaymentStart) {
   const { location } = getState().routing
@@ -104,6 +108,7 @@ export async function sendPayment(
       own?.onSigned?.()
       if (named) void keepNamedTemplate(page, named)
     },
+    ...(isBrought(start) && { onDoubt: () => void forget(page, start) }),
     onError: failure => {
       const isRefused = !(failure instanceof SentElsewhereError) && !omniSync.draftAt(draftOf(page.form))
       if (isRefused && isOwn(start)) refusedPayment.keep(page.form)
