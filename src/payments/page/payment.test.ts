@@ -165,6 +165,16 @@ test.each([
   omniChannel.stopListening()
 })
 
+test('what an address has filled in is gone once nobody knows whether it was paid', async () => {
+  const search = '?from=account-6605&to=deposit-1520&amount=100'
+  navigation.move(`/paymentMyself${search}`)
+  await open(search)
+  sandbox.faults.add({ path: 'v1/transfers/account', status: 502, times: 1, afterwards: true })
+  void sendPayment(paymentMyself, startOf(paymentMyself, search), values())
+  await vi.waitFor(() => expect(getState().routing.location.search).toBe(''))
+  expect(values().amount).toBeFalsy()
+})
+
 test('an embedded page closes its dialog when the confirmation starts, and tells it of the success', async () => {
   const search = '?from=account-6605&to=deposit-1520&amount=100'
   navigation.move(`/paymentMyself${search}`)
