@@ -5,7 +5,8 @@ const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrom
 /** Chromium without windows of its own. The journeys take two thirds of the time in it. */
 const shell = 'chromium-headless-shell'
 
-function onPath(names) {
+/** Where the first of these commands that is installed lies. */
+export function onPath(names) {
   for (const name of names) {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim()

@@ -1,20 +1,11 @@
-import { execFileSync } from 'node:child_process'
 import { build } from './build.mjs'
+import { onPath } from './chromium.mjs'
 import { Refusal, run, task } from './packages.mjs'
 
 const needed = { 'firefox-esr': 'firefox-esr', WebKitWebDriver: 'webkit2gtk-driver', 'xvfb-run': 'xvfb' }
 
-function isMissing(command) {
-  try {
-    execFileSync('which', [command], { stdio: 'ignore' })
-    return false
-  } catch {
-    return true
-  }
-}
-
 await task(async () => {
-  const missing = Object.keys(needed).filter(isMissing)
+  const missing = Object.keys(needed).filter(command => !onPath([command]))
   if (missing.length > 0) {
     const packages = missing.map(command => needed[command]).join(' ')
     throw new Refusal(`Safari's engine and Firefox are needed (Debian: apt-get install ${packages}).`)

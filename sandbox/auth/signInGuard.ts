@@ -1,6 +1,6 @@
 const captchaAfter = 2
 const lockAfter = 5
-const lockTime = 15 * 60_000
+export const lockTime = 15 * 60_000
 
 interface WrongAttempts {
   readonly count: number

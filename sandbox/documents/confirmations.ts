@@ -22,7 +22,7 @@ export const rightCode = '1234'
 export const codeLife = 120_000
 export const attemptsPerCode = 3
 export const moreCodes = 2
-const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
+export const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
 
 /** Steps that prove who the customer is. Their requests count, so none is taken twice. */
 const proofs: readonly (ConfirmationStep | undefined)[] = ['code', 'login', 'password']

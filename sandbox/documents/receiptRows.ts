@@ -1,7 +1,7 @@
 import { compareAmounts, isZero } from '@/core/money'
 import type { PeriodInfo } from '@/documents/documentRecords'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { paymentTypeKeys } from '@/documents/paymentTypeKeys'
+import { distinctType, paymentTypeKeys } from '@/documents/paymentTypeKeys'
 import { serverDate } from '@/i18n/dates/format'
 import { DATE_ONLY_FORMAT } from '@/i18n/dates/patterns'
 import { phone } from '@/i18n/numbers/phones'
@@ -36,13 +36,8 @@ const repaymentTypes: Readonly<Record<string, string>> = {
 
 const names: Readonly<Record<string, keyof typeof texts>> = paymentTypeKeys
 
-function nameOf({ type = '', fpsPayment, byLink, fpsC2BScenario }: Operation): string | undefined {
-  const isRefund = fpsC2BScenario === 'C2BCBRFND'
-  const special = {
-    BUDGET: fpsPayment && 'BUDGET_FPS',
-    FPS_QR: (byLink && 'FPS_CUSTOM_URL') || (isRefund && 'FPS_CASHBACK_REFUND'),
-  }
-  const key = names[special[type as keyof typeof special] || type]
+function nameOf(operation: Operation): string | undefined {
+  const key = names[distinctType(operation.type, operation) ?? '']
   return key && texts[key]
 }
 

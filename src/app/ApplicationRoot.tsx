@@ -4,6 +4,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { globals } from '@/core/globals'
 import { omniEvents } from '@/core/omni/omniEvents'
 import { sessionService } from '@/core/session/sessionService'
+import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
@@ -51,7 +52,10 @@ const followCustomer = ({ type }: Event) => {
 }
 
 /** A customer who only scrolls through a long text is at work, too. */
-const followReader = () => void sessionService.updateSession()
+function followReader() {
+  // The session is counted in seconds, and a scroll tells of itself much more often.
+  if (Date.now() - sessionTimer.timeStart >= 1000) void sessionService.updateSession()
+}
 
 function useStart(): readonly [stage: Stage, start: () => Promise<void>] {
   const [stage, setStage] = useState<Stage>('starting')

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { getAutoPaymentType } from './autoPaymentTypes'
 import type { OperationDocument } from './operationRecords'
-import { paymentTypeKeys } from './paymentTypeKeys'
+import { distinctType, paymentTypeKeys } from './paymentTypeKeys'
 
 const transferTypes = [
   'ACCOUNT',
@@ -103,11 +103,9 @@ const listedAs = new Map<Type, string>([
   ['FPS_SUBSCRIPTION', 'fpsSubscriptionApplicationLink'],
 ])
 
-function namedType(type: Type, { byLink, fpsC2BScenario, fpsPayment }: Operation): Type {
-  if (type === 'FPS_QR' && byLink) return 'FPS_CUSTOM_URL'
-  if (type === 'FPS_QR' && fpsC2BScenario === 'C2BCBRFND') return 'FPS_CASHBACK_REFUND'
-  if (type === 'BUDGET' && fpsPayment) return 'BUDGET_FPS'
-  return listedAs.get(type) ?? type
+function namedType(type: Type, operation: Operation): Type {
+  const named = distinctType(type, operation)
+  return listedAs.get(named) ?? named
 }
 
 /** Whether a filter by these types holds the operation. The bank knows some of them only by other fields. */

@@ -1,4 +1,15 @@
 import type { TextKey } from '@/i18n/dictionary'
+import type { OperationDocument } from './operationRecords'
+
+/** The type that names a payment. The bank tells some of them apart only by other fields. */
+export function distinctType(
+  type: string | undefined,
+  { byLink, fpsC2BScenario, fpsPayment }: Partial<OperationDocument>,
+): string | undefined {
+  if (type === 'FPS_QR' && byLink) return 'FPS_CUSTOM_URL'
+  if (type === 'FPS_QR' && fpsC2BScenario === 'C2BCBRFND') return 'FPS_CASHBACK_REFUND'
+  return type === 'BUDGET' && fpsPayment ? 'BUDGET_FPS' : type
+}
 
 /** The names of the types of payments. The bank's receipts have them too. */
 export const paymentTypeKeys = {

@@ -19,20 +19,14 @@ export const selectBankZone = (state: RootState): string =>
 
 const offsetOf = (zone: string) => timeZone(zone) ?? zone
 
+const atBank = (value: ServerDate | Date) => getDateValueFromApi(value).utcOffset(offsetOf(selectBankZone(getState())))
+
 /** A server date by the bank's clock. */
 export const bankDate = (value: ServerDate | undefined, pattern: string = DATE_ONLY_FORMAT): string =>
-  !value || isDay(value)
-    ? date(value, DATE_ONLY_FORMAT)
-    : getDateValueFromApi(value)
-        .utcOffset(offsetOf(selectBankZone(getState())))
-        .format(pattern)
+  !value || isDay(value) ? date(value, DATE_ONLY_FORMAT) : atBank(value).format(pattern)
 
 export const bankDayOf = (value: ServerDate | Date): Day =>
-  typeof value === 'string' && isDay(value)
-    ? value
-    : (getDateValueFromApi(value)
-        .utcOffset(offsetOf(selectBankZone(getState())))
-        .format(ApiDMYFormat) as Day)
+  typeof value === 'string' && isDay(value) ? value : (atBank(value).format(ApiDMYFormat) as Day)
 
 /** The present day at the bank, which may have begun already or not yet where the customer is. */
 export const bankToday = (): Day => bankDayOf(new Date())

@@ -1,7 +1,6 @@
-import { givenAddress } from '@/core/address'
 import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
-import { isOwnAddress } from '@/platform/openLink'
+import { isOwnAddress, ownPageOf } from '@/platform/openLink'
 import { hasPage } from './routeSelectors'
 
 /**
@@ -12,7 +11,7 @@ export const isClosedPage =
   (address: string | undefined) =>
   ({ app, menu }: Pick<RootState, 'app' | 'menu'>): boolean => {
     if (!address || !app.userIsAuthorized || !isOwnAddress(address)) return false
-    const page = givenAddress(address.trim().replace(/^#/, ''))
+    const page = ownPageOf(address)
     return hasPage(menu.allRoutes, page) && !hasPage(menu.routes, page)
   }
 

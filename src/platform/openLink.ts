@@ -1,4 +1,4 @@
-import { givenAddress } from '@/core/address'
+import { type Address, givenAddress } from '@/core/address'
 import { isSafeAddress } from '@/core/safeUrl'
 import { nativePlugins } from './device/nativeBridge'
 import { isNative } from './device/platform'
@@ -9,10 +9,13 @@ import { transitionIndicators } from './transitionIndicators'
 /** An address of this client: "/main", or "#/main" as the browser shows it. */
 export const isOwnAddress = (address: string): boolean => /^\s*[#/]/.test(address)
 
+/** The page that such an address leads to. */
+export const ownPageOf = (address: string): Address => givenAddress(address.trim().replace(/^#/, ''))
+
 /** Opens an address that isn't written in the code. Returns false if the address is not safe. */
 export function openLink(address: string): boolean {
   if (!isSafeAddress(address)) return false
-  if (isOwnAddress(address)) navigation.move(givenAddress(address.trim().replace(/^#/, '')))
+  if (isOwnAddress(address)) navigation.move(ownPageOf(address))
   else if (isNative()) openInAppBrowser(address)
   else if (/^\s*http/i.test(address)) window.open(address, '_blank', 'noopener,noreferrer')
   else window.location.assign(address)

@@ -4,10 +4,11 @@ import * as v from 'valibot'
 import type { Bank } from '../../bank'
 import { optionalText, readBody } from '../../body'
 import type { Session } from '../../customer'
-import { attemptsPerCode, codeLife, moreCodes, rightCode } from '../../documents/confirmations'
+import { attemptsPerCode, codeLife, moreCodes, mostWrongCodes, rightCode } from '../../documents/confirmations'
 import { refusal, refuse } from '../../refusal'
 import type { Routes } from '../../subject'
 import type { SandboxEnv } from '../sessions'
+import { lockTime } from '../signInGuard'
 
 export const newSecret = () => randomBytes(12).toString('hex')
 
@@ -39,8 +40,6 @@ export interface Tries {
   lockedUntil: number
 }
 
-const mostWrongCodes = attemptsPerCode * (1 + moreCodes)
-const lockTime = 15 * 60_000
 const lockedMessage = 'Слишком много неверных кодов. Повторите через 15 минут'
 
 export function needTries({ lockedUntil }: Tries) {

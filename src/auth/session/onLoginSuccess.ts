@@ -12,7 +12,6 @@ import { localize } from '@/i18n/localize'
 import { changeChatVisitor } from '@/messaging/chat/visitorChange'
 import { notificationActions } from '@/messaging/push/notificationsSlice'
 import { initRoutes } from '@/navigation/routeInit'
-import { updateUserSubscriptions } from '@/navigation/updateUserSubscriptions'
 import { device } from '@/platform/device/device'
 import { popupService } from '@/platform/dialogs/popupService'
 import { AppLoader } from '@/platform/loader/appLoader'
@@ -115,7 +114,8 @@ export async function onLoginSuccess({ userId, firstSuccessfulLogin, notificatio
   const invoice = await checkInvoice(location)
 
   if (isSameCustomer()) {
-    const lists = fetchData([dataIds.BANK_SERVICES]).then(updateUserSubscriptions)
+    const types = [dataIds.BANK_SERVICES, { id: dataIds.FPS_SUBSCRIPTIONS, forced: true }] as const
+    const lists = fetchData(types).then(() => isSameCustomer() && initRoutes())
     // Only the addresses that these lists open wait for them: without them they would be closed to the customer.
     const { pathname, search } = getState().routing.location
     if (/fpsSubscriptions|bankServices/i.test(pathname + search)) await lists

@@ -4,6 +4,7 @@ import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActions } from '../session/appSlice'
 import { isSignedOutElsewhere } from '../session/otherTabs'
+import { showSessionEnd } from '../session/sessionEnd'
 import { sessionStore, tokenKeys } from '../storage/sessionStore'
 import type { RequestMethod, RequestOptions } from '../store/action'
 import { getState } from '../store/store'
@@ -141,11 +142,7 @@ function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
     keepUnsent()
     closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
-    if (isSignedOutElsewhere()) {
-      ports.showAlert({ title: localizeText('user/signedOut'), text: localizeText('user/signedOutElsewhere') })
-    } else {
-      ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
-    }
+    showSessionEnd(isSignedOutElsewhere())
   } else if (status === httpStatus.FORBIDDEN) {
     apiClient.clearToken()
   }

@@ -1,4 +1,3 @@
-import { localizeText } from '@/i18n/translate'
 import { apiClient } from '../api/apiClient'
 import { HttpError, isFromBank } from '../api/httpError'
 import { keepUnsent } from '../omni/unsent'
@@ -10,6 +9,7 @@ import { onReconnect } from '../utils/onReconnect'
 import { timeout } from '../utils/timing/async'
 import { appActions, userActions } from './appSlice'
 import { forgetAttendance, isSignedOutElsewhere, lastAttendance, markAttendance, tellOtherTabs } from './otherTabs'
+import { showSessionEnd } from './sessionEnd'
 import { sessionTimer } from './sessionTimer'
 
 const keepAliveInterval = 3000
@@ -42,15 +42,10 @@ async function closeSession(token: string) {
   }
 }
 
-/** The session has ended without a word in this tab: by itself, or with the customer's sign-out in another one. */
 function tellSessionEnd(isOwnSignOut: boolean) {
-  if (isOwnSignOut) {
-    ports.showAlert({ title: localizeText('user/signedOut'), text: localizeText('user/signedOutElsewhere') })
-    ports.move('/')
-  } else {
-    ports.showAlert({ title: localizeText('user/endSessionText'), text: localizeText('user/endSessionDescription') })
-    ports.moveToSignIn()
-  }
+  showSessionEnd(isOwnSignOut)
+  if (isOwnSignOut) ports.move('/')
+  else ports.moveToSignIn()
 }
 
 async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void> {

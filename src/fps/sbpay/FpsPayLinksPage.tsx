@@ -5,7 +5,6 @@ import { useSelector } from '@/core/store/hooks'
 import { localize, Text } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { backButton } from '@/navigation/backButton'
-import { useIsClosed } from '@/navigation/closedPages'
 import { useStepBack } from '@/navigation/stepBack'
 import { navigation } from '@/platform/navigation'
 import { useQuery } from '@/platform/routerAdapter'
@@ -26,8 +25,6 @@ const types = [...productData, dataIds.FPS_PAY_LINKED_ACCOUNTS] as const
 
 function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUnlink: () => void }) {
   const { product, additionalDescription } = entry
-  const window = addressOf(product.entityType === 'DEPOSIT' ? '/deposits' : '/accounts', { item: product.id })
-  const isClosed = useIsClosed(window)
   return (
     <ListRow
       picture={
@@ -43,7 +40,8 @@ function Row({ entry, onUnlink }: { readonly entry: LinkedAccount; readonly onUn
         </>
       }
       sum={product.isForeignBank ? product.currencyIsoCode : getProductBalance(product)}
-      to={isClosed ? undefined : window}
+      to={addressOf(product.entityType === 'DEPOSIT' ? '/deposits' : '/accounts', { item: product.id })}
+      staysWhenClosed
     >
       <StyledLink onClick={onUnlink}>
         <Text k="fps/disconnectFPSPay/button" />

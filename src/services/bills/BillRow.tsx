@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Address } from '@/core/address'
 import { mergeModifiers } from '@/core/utils/classNames'
-import { useIsClosed } from '@/navigation/closedPages'
 import { ListRow } from '@/ui/list/ListRow'
 import { HighlightedText } from '@/ui/search/HighlightedText'
 import './bills.css'
@@ -33,10 +32,8 @@ export function BillRow({
   lines,
   searchWords = [],
   actions,
-  to,
   ...row
 }: BillRowProps) {
-  const isClosed = useIsClosed(to)
   const text = (
     <span className="ryx-bill__lines">
       <span className="ryx-bill__status">{status}</span>
@@ -56,7 +53,7 @@ export function BillRow({
     <ListRow
       {...row}
       // A bill is also shown to those who can't pay it here.
-      to={isClosed ? undefined : to}
+      staysWhenClosed
       className={mergeModifiers('ryx-bill', isBeingPaid && 'inprogress', setback)}
       title={<HighlightedText text={title} searchWords={searchWords} />}
       sum={<HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />}

@@ -180,15 +180,19 @@ const KppField = ({ page }: OfPage) => (
   />
 )
 
+const OwnInnField = ({ page }: OfPage) => (
+  <PayerInnField
+    page={page}
+    name={page.form.fields.payerInn}
+    labelText={page.kind.texts.payerInn}
+    {...(page.kind.isBusiness && { readOnly: false })}
+  />
+)
+
 const PayerFields = ({ page }: OfPage) => (
   <>
     <SourceField page={page} />
-    <PayerInnField
-      page={page}
-      name={page.form.fields.payerInn}
-      labelText={page.kind.texts.payerInn}
-      {...(page.kind.isBusiness && { readOnly: false })}
-    />
+    <OwnInnField page={page} />
   </>
 )
 
@@ -316,12 +320,7 @@ function FilledFields({ page }: OfPage) {
         <BankField page={page} step={1} />
         <CorrAccountField page={page} />
         <HousingFields page={page} />
-        <PayerInnField
-          page={page}
-          name={page.form.fields.payerInn}
-          labelText={page.kind.texts.payerInn}
-          readOnly={false}
-        />
+        <OwnInnField page={page} />
       </FoldedRequisites>
     </>
   )

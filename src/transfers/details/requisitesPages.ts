@@ -203,7 +203,7 @@ function definePage(kind: RequisitesKind): RequisitesPage {
     getOffer: (values, state) => offerFor(`to${word}`, values.internalPaymentSwitcher, state),
 
     path: `v1/transfers/${key}`,
-    unpriced: kind.isBusiness ? ['orgName'] : ['fio'],
+    unpriced: [kind.nameField],
     docType: kind.docType,
     errorText: `payments/${key}/paymentError`,
     getPaymentData(values, state) {

@@ -43,22 +43,24 @@ interface ListRowProps extends Omit<RowContentProps, 'picture'> {
   readonly picture?: Drawing | ReactElement | undefined
   /** Where a tap leads, or what it does. */
   readonly to?: Address | undefined
+  /** If the page is closed, the row stays without its link. */
+  readonly staysWhenClosed?: boolean
   readonly onClick?: MouseEventHandler | undefined
   readonly className?: string | undefined
   /** Shown under the row, outside its link or button. */
   readonly children?: ReactNode
 }
 
-/** An entry of a list: a picture, what it is, how much it is. Left out if it leads to a page that is closed. */
-export function ListRow({ picture, to, onClick, className, children, ...words }: ListRowProps) {
+/** An entry of a list: a picture, what it is, how much it is. Usually left out if it leads to a page that is closed. */
+export function ListRow({ picture, to, staysWhenClosed, onClick, className, children, ...words }: ListRowProps) {
   const isClosed = useIsClosed(to)
-  if (isClosed) return null
+  if (isClosed && !staysWhenClosed) return null
   const drawn = isValidElement(picture) ? picture : <Icon source={picture} className="ryx-row__picture" />
   const content = <RowContent {...words} picture={drawn} />
   const attributes = { className: 'ryx-row__inner', onClick }
   return (
     <li className={mergeClasses('ryx-row', className)}>
-      {to ? (
+      {to && !isClosed ? (
         <OutsideLink {...attributes} href={to}>
           {content}
         </OutsideLink>

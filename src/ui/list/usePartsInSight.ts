@@ -71,7 +71,12 @@ export function usePartsInSight(list: RefObject<HTMLElement | null>, count: numb
     // Paper doesn't scroll.
     const drawAll = () => flushSync(() => setSight({ count, first: 0, end: count, before: 0, after: 0 }))
     window.addEventListener('beforeprint', drawAll, options)
-    window.addEventListener('afterprint', updateAtOnce, options)
+    const drawFew = () => {
+      // The list hasn't moved, and `update` would leave it as it is.
+      lastTop.current = Number.POSITIVE_INFINITY
+      updateAtOnce()
+    }
+    window.addEventListener('afterprint', drawFew, options)
     return () => listeners.abort()
   }, [isLong, count])
 

@@ -90,6 +90,7 @@ function Results({ text, onOpen }: ResultsProps) {
       </p>
     )
   }
+  const marked = stemsOf(text).join(' ')
   return (
     <section>
       <h2 className="ryx-search-results__title">
@@ -102,9 +103,7 @@ function Results({ text, onOpen }: ResultsProps) {
               <span className="ryx-search-result__icon">
                 {result.image ? <img src={result.image} alt="" /> : <result.icon />}
               </span>
-              <span className="ryx-search-result__name">
-                {formatSearchMatches(result.name, stemsOf(text).join(' '))}
-              </span>
+              <span className="ryx-search-result__name">{formatSearchMatches(result.name, marked)}</span>
             </button>
           </li>
         ))}

@@ -1,4 +1,5 @@
 import { entityTypes } from '@/core/data/entityTypes'
+import { getUniqueValuesFromArray } from '@/core/utils/lists'
 import { folded, searchWordsOf } from '@/core/utils/search/search'
 import type { TextKey } from '@/i18n/dictionary'
 import type { Translator } from '@/i18n/translate'
@@ -72,9 +73,6 @@ function nameOf({ search, link, hidden, isLogin, path }: MenuRoute, isAsked: boo
   return search ?? (isAsked && component && !hidden && !isLogin && !path.includes(':') ? title : undefined)
 }
 
-const isFirstOfName = ({ name }: SearchResult, index: number, results: readonly SearchResult[]) =>
-  results.findIndex(other => other.name === name) === index
-
 /**
  * Finds pages and the bank's services by their names and what customers call them, accounts for their bank details, and
  * providers by their key words. Without a text it gives the pages that have a name for the search.
@@ -85,16 +83,14 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
     const words = folded(texts.join(' '))
     return stems.every(stem => words.includes(stem))
   }
-  const pages = sources.routes
-    .flatMap((route): SearchResult[] => {
-      const key = nameOf(route, stems.length > 0)
-      const title = route.headerConfig?.middleComponent?.props?.title
-      const name = key ? translate(key) : ''
-      const isFound = name && matches(name, title && translate(title), searchWords[route.path])
-      return isFound ? [{ id: route.link, name, icon: routeSearchIcon(route.path), open: () => openRoute(route) }] : []
-    })
-    .filter(isFirstOfName)
-    .sort(by(({ name }) => name))
+  const found = sources.routes.flatMap((route): SearchResult[] => {
+    const key = nameOf(route, stems.length > 0)
+    const title = route.headerConfig?.middleComponent?.props?.title
+    const name = key ? translate(key) : ''
+    const isFound = name && matches(name, title && translate(title), searchWords[route.path])
+    return isFound ? [{ id: route.link, name, icon: routeSearchIcon(route.path), open: () => openRoute(route) }] : []
+  })
+  const pages = getUniqueValuesFromArray(found, 'name').toSorted(by(({ name }) => name))
   if (stems.length === 0) return pages
 
   const isAboutDetails = stems.some(stem => stem.length > 2 && bankDetailsWords.includes(stem))

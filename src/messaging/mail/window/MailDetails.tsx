@@ -61,9 +61,9 @@ export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
 
   const letter = letters.find(({ id, entityType }) => id === mail.id && entityType === mail.entityType)
   if (!letter) return null
-  const conversation = [letter, ...(isUnfolded ? chainOf(letter, letters) : [])]
+  const earlier = isUnfolded ? chainOf(letter, letters) : []
   // An archived letter shows only under another archived one.
-  const shown = conversation.filter((one, index) => !one.isArchive || index === 0 || conversation[index - 1]?.isArchive)
+  const shown = earlier.filter((one, index) => !one.isArchive || (earlier[index - 1] ?? letter).isArchive)
   return (
     <>
       <ModalTitle className="ryx-message__title">{letter.title}</ModalTitle>
@@ -71,7 +71,7 @@ export function MailDetails({ mail }: { readonly mail: BankMailLetter }) {
       {isUnfolded && (
         // The letter may have been opened from another page, and the one it answers sent from another device.
         <RequireData types={[dataIds.MAILS_OUTPUT]}>
-          {shown.slice(1).map(one => (
+          {shown.map(one => (
             <MailDetailsItem key={`${one.entityType}${one.id}`} item={one} isFirst={false} />
           ))}
         </RequireData>
