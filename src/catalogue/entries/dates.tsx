@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react'
-import { useSelector } from '@/core/store/hooks'
 import { DatePicker, type DatePickerProps } from '@/forms/dates/calendar/DatePicker'
 import { DateTextField } from '@/forms/dates/DateTextField'
 import { InputDate, type InputDateProps } from '@/forms/dates/InputDate'
@@ -8,7 +7,6 @@ import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { FieldFrame } from '@/forms/frame/FieldFrame'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { anyField, declareForm } from '@/forms/state/declareForm'
-import { selectForm } from '@/forms/state/formSlice'
 import { dayjs } from '@/i18n/dates/dayjs'
 import { type CatalogueEntry, Example, Examples } from '../Example'
 
@@ -66,7 +64,6 @@ const FormExample = ({ name, children }: { readonly name: string; readonly child
 )
 
 function DateFields() {
-  const values = useSelector(state => selectForm(state, 'CatalogueDates')?.values)
   return (
     <Examples>
       <DateInput name="InputDate from today on" placeholderText="history/dateFormatDMY" startDate={today} />
@@ -84,7 +81,7 @@ function DateFields() {
             datePickerType="period"
             datePickerSelectType="month"
           />
-          <PeriodPicker labelText="history/title/datePeriod" formValues={values} />
+          <PeriodPicker labelText="history/title/datePeriod" />
           <PeriodPicker showButton hasPeriodBtnModal items={presets} itemsMap={{ title: 'name' }} />
         </div>
       </FormExample>

@@ -1,4 +1,5 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
+import { useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { readDay } from '@/i18n/dates/days'
 import { localize, type TextLike, useTranslator } from '@/i18n/localize'
@@ -11,6 +12,7 @@ import { ModalContainer } from '@/ui/modal/ModalContainer'
 import { FieldFrame } from '../frame/FieldFrame'
 import { useFieldTies } from '../frame/fieldTies'
 import { anyField } from '../state/declareForm'
+import { useFormPlace } from '../state/formPlace'
 import { showDay } from './dateTexts'
 import { LabeledField, type LabeledFieldProps } from './LabeledField'
 import './InputDate.css'
@@ -40,7 +42,6 @@ interface PeriodPickerProps<Item extends PeriodItem> {
   readonly onSubmit?: ((event: FormEvent) => void) | undefined
   readonly onChangeDateStart?: LabeledFieldProps['onChange']
   readonly onChangeDateEnd?: LabeledFieldProps['onChange']
-  readonly formValues?: Readonly<Record<string, unknown>> | undefined
   readonly invalid?: boolean
   readonly customErrors?: readonly TextLike[] | undefined
   /** Shows the preset periods first. */
@@ -56,7 +57,7 @@ function titleOf<Item extends PeriodItem>(item: Item, { title, titleLocResKey }:
   return String(item[title] ?? '')
 }
 
-function shownPeriod({ dateStart, dateEnd }: Readonly<Record<string, unknown>>): string {
+function shownPeriod({ dateStart, dateEnd }: Readonly<Record<string, unknown>> = {}): string {
   const days = [dateStart, dateEnd].map(date => (typeof date === 'string' ? readDay(date) : undefined))
   return days.every(day => day !== undefined) ? days.map(day => showDay(day)).join(' - ') : ''
 }
@@ -94,7 +95,6 @@ export function PeriodPicker<Item extends PeriodItem>({
   onSubmit,
   onChangeDateStart,
   onChangeDateEnd,
-  formValues = {},
   invalid = false,
   customErrors = [],
   hasPeriodBtnModal = false,
@@ -103,6 +103,8 @@ export function PeriodPicker<Item extends PeriodItem>({
   onPick,
 }: PeriodPickerProps<Item>) {
   const translate = useTranslator()
+  const { form } = useFormPlace()
+  const formValues = useSelector(state => form.read(state)?.values)
   const [isOpen, setOpen] = useState(false)
   const [showsPresets, showPresets] = useState(hasPeriodBtnModal)
 
@@ -155,7 +157,7 @@ export function PeriodPicker<Item extends PeriodItem>({
   )
 
   // A period is judged when it is whole.
-  const isWhole = Boolean(formValues.dateStart && formValues.dateEnd)
+  const isWhole = Boolean(formValues?.dateStart && formValues.dateEnd)
   const dates = (
     <form noValidate autoComplete="off" className="ryx-period" onSubmit={submit}>
       <ModalTitle>{localize('history/title/datePeriod')}</ModalTitle>

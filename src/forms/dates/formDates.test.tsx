@@ -2,7 +2,6 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { appStore, getState } from '@/core/store/store'
 import { declareForm } from '@/forms/state/declareForm'
@@ -32,7 +31,7 @@ function show(field: ReactNode) {
 }
 
 const History = ({ onAfterSubmit }: { readonly onAfterSubmit: () => void }) => (
-  <PeriodPicker labelText="history/title/datePeriod" formValues={useSelector(values)} onAfterSubmit={onAfterSubmit} />
+  <PeriodPicker labelText="history/title/datePeriod" onAfterSubmit={onAfterSubmit} />
 )
 
 test('a period is chosen in a sheet of its own, and the form around is not sent', () => {

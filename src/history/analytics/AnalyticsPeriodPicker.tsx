@@ -1,4 +1,3 @@
-import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { dateDiffInDays, dateFromString, dateToString } from '@/core/utils/dates'
 import { PeriodPicker } from '@/forms/dates/PeriodPicker'
@@ -37,14 +36,13 @@ function apply({ dateStart, dateEnd }: Partial<Days>) {
 }
 
 export function AnalyticsPeriodPicker({ isOpen, onClose }: { readonly isOpen: boolean; readonly onClose: () => void }) {
-  const values = useSelector(form.values)
   const submit = useForm(form).handleSubmit(days => {
     apply(days)
     onClose()
   })
   return (
     <BoundForm form={form} validate={validate}>
-      <PeriodPicker opened={isOpen} formValues={values} onClose={onClose} onSubmit={submit} />
+      <PeriodPicker opened={isOpen} onClose={onClose} onSubmit={submit} />
     </BoundForm>
   )
 }

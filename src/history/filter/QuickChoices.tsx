@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useSelector } from '@/core/store/hooks'
 import type { historyPeriods } from '@/documents/historyFilters'
 import { PeriodPicker } from '@/forms/dates/PeriodPicker'
 import { useForm } from '@/forms/state/useForm'
@@ -54,7 +53,6 @@ export function QuickPeriod<Values extends Period>({
   today = todayDay,
 }: QuickPeriodProps<Values>) {
   const { valid, reset } = useForm(filter.form)
-  const values = useSelector(filter.form.values)
   const [isOpen, setOpen] = useState(false)
   const hasPeriod = Boolean(filter.applied.dateStart || filter.applied.dateEnd)
   const items: readonly { readonly id: string; readonly name: TextKey }[] =
@@ -71,7 +69,6 @@ export function QuickPeriod<Values extends Period>({
         hasPeriodBtnModal
         items={items}
         itemsMap={{ titleLocResKey: 'name' }}
-        formValues={values}
         invalid={!valid}
         onPick={id => apply(id === wholeTime.id ? {} : periodUntilToday(id, today()))}
         onAfterSubmit={() => {

@@ -76,7 +76,6 @@ export function CustomOperationHistoryItem({
   currentPaymentInfo,
   products,
   relation,
-  short = false,
   ...row
 }: OperationItemProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
@@ -91,7 +90,7 @@ export function CustomOperationHistoryItem({
   const movement = relation && movementOf(operation, relation)
   const sign = movement?.sign ?? customSignOf(operation, { products, relation })
   const status = rowStatusOf(operation, configs)
-  const isTrouble = !short && !isPeriodicChange && status.text && status.mark !== calmMark
+  const isTrouble = !isPeriodicChange && status.text && status.mark !== calmMark
   const message = payerOrReceiver || type === 'FPS' || type === 'FPS_INCOMING' ? description : undefined
   return (
     <>

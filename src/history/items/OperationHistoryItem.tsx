@@ -20,6 +20,8 @@ import { rowStatusOf } from './rowStatus'
 type Operation = Partial<OperationDocument>
 
 interface PlainItemProps extends OperationItemProps {
+  /** Leaves out the state, unless it is an unusual one. */
+  readonly short?: boolean
   /** The place in the list, counted from 0. */
   readonly index?: number
   readonly showIndex?: boolean
@@ -108,7 +110,7 @@ export function OperationHistoryItem({
       <div className="ryx-operation__details">
         {isInvoice && description && <p>{description}</p>}
         {!shop && <Description operation={operation} products={products} searchText={row.searchText} />}
-        {!short && status.text && (
+        {status.text && !(short && status.mark === 'active') && (
           <p className={status.mark === 'active' ? undefined : mergeModifiers('ryx-operation__trouble', status.mark)}>
             {status.text}
             <HoldStatusHint operation={operation} />

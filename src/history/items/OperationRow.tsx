@@ -30,8 +30,6 @@ export interface OperationItemProps extends RowOptions {
   readonly products?: ProductsById | undefined
   /** The product whose list this is, or the products that the customer has chosen in a filter. */
   readonly relation?: readonly string[] | undefined
-  /** Leaves out the state. */
-  readonly short?: boolean
 }
 
 interface OperationRowProps extends RowOptions {

@@ -131,7 +131,6 @@ function StatementRequest() {
               itemsMap={byKey}
               labelText="history/title/datePeriod"
               hasPeriodBtnModal
-              formValues={period}
               invalid={Boolean(error)}
               customErrors={cut && [cut.message]}
               onAfterSubmit={cutPeriod}

@@ -9,7 +9,6 @@ import { operationText } from '@/history/descriptions/describeOperation'
 import type { ProductsById } from '@/history/descriptions/describeProduct'
 import { historyReads } from '@/history/historyReads'
 import { OperationHistoryItem } from '@/history/items/OperationHistoryItem'
-import { rowStatusOf } from '@/history/items/rowStatus'
 import { useOwnProducts } from '@/history/items/useOwnProducts'
 import { Text } from '@/i18n/localize'
 import { routeSelectors } from '@/navigation/routeSelectors'
@@ -80,7 +79,6 @@ function KeptPayments({ isOfServices, products, link }: ListProps) {
 
 function LastPayments({ isOfServices, products, link }: ListProps) {
   const operations = useSelector(({ history }) => history.operations.listLast.data)
-  const configs = useSelector(selectData(dataIds.CONFIGS))
   const shouldUpdate = useSelector(({ history }) => history.operations.shouldUpdate)
   useEffect(() => historyReads.fetchForLeftMenu(isOfServices, true), [isOfServices])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new kind is read above
@@ -96,7 +94,7 @@ function LastPayments({ isOfServices, products, link }: ListProps) {
             item={item}
             products={products}
             dateFormat={dateFormat}
-            short={rowStatusOf(item, configs).mark === 'active'}
+            short
             hideNumber
           />
         ))}
