@@ -1,17 +1,20 @@
 import { vi } from 'vitest'
+import { accountCloseForm } from '@/accounts/close/accountCloseSlice'
 import { closeAccount } from '@/accounts/close/closeAccount'
 import { requestAccount } from '@/accounts/open/accountRequest'
+import { accountRequestForm } from '@/accounts/open/accountRequestSlice'
 import { changeMobileAccess, changeScreenshotPermission, changeTwoPhaseAuth } from '@/auth/access/accessRequests'
 import { sendApplication } from '@/auth/becomeClient/application'
-import { changeLogin, changePassword } from '@/auth/credentials/changeCredentials'
-import { sessionKeysActions } from '@/auth/sessionKeys/sessionKeysActions'
+import { changeLogin, changeLoginForm, changePassword, changePasswordForm } from '@/auth/credentials/changeCredentials'
+import { newSetForm, sessionKeysActions } from '@/auth/sessionKeys/sessionKeysActions'
 import { sendAuthData } from '@/auth/wizard/sendAuthData'
 import { singleAuthForm } from '@/auth/wizard/singleAuthSlice'
 import { brokerageReplenish } from '@/brokerage/replenish/brokerageReplenish'
 import { cardBlock } from '@/cards/block/cardBlock'
 import { limitsChange } from '@/cards/limits/limitsChange'
 import { accountChange, activation, pinChange, renewalRefusal } from '@/cards/manage/operations'
-import { type CardOperation, operationPath, sendCardOperation } from '@/cards/operation/cardOperation'
+import { type CardOperation, formOf, operationPath, sendCardOperation } from '@/cards/operation/cardOperation'
+import { cardRequestForm } from '@/cards/order/cardRequestSlice'
 import { type OrderKind, orderKind } from '@/cards/order/orderKinds'
 import { requestCard } from '@/cards/order/requestCard'
 import { overdraftRequest } from '@/cards/overdraft/overdraftRequest'
@@ -26,26 +29,32 @@ import { getState } from '@/core/store/store'
 import { signContract } from '@/credits/agreement/loanAgreement'
 import { partialDesign } from '@/credits/earlyRepayment/designs'
 import { repayEarly } from '@/credits/earlyRepayment/earlyRepayment'
-import { payCredit } from '@/credits/repayment/creditRepayment'
+import { creditRepaymentForm, payCredit } from '@/credits/repayment/creditRepayment'
 import { requestCredit } from '@/credits/requests/creditRequest'
+import { creditRequestForm } from '@/credits/requests/creditRequestSlices'
 import { closeDeposit } from '@/deposits/close/closeDeposit'
+import { depositCloseForm } from '@/deposits/close/depositCloseSlice'
 import { requestDeposit } from '@/deposits/open/depositRequest'
-import { depositRequestActions } from '@/deposits/open/depositRequestSlice'
+import { depositRequestActions, depositRequestForm } from '@/deposits/open/depositRequestSlice'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { Form } from '@/forms/state/declareForm'
 import { formActions } from '@/forms/state/formSlice'
-import { recallOperation } from '@/history/recall/recall'
+import { recallForm, recallOperation } from '@/history/recall/recall'
 import { autoPaymentActions } from '@/history/schedule/autoPaymentActions'
 import { paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
-import { sendLetter } from '@/messaging/mail/write/writeMail'
+import { sendLetter, writeMailForm } from '@/messaging/mail/write/writeMail'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { sendPayment } from '@/payments/page/sendPayment'
+import { bankServiceForm } from '@/productPages/bankServices/bankServiceSlice'
 import { submitRequest } from '@/productPages/bankServices/request/bankServiceRequest'
+import { inquiriesForm } from '@/productPages/inquiries/inquirySlice'
 import { requestInquiry } from '@/productPages/inquiries/requestInquiry'
 import { sendUserInfoChange } from '@/profile/personalData/userInfoChange'
 import { userContactsForm } from '@/profile/personalData/userInfoSlice'
 import { fieldValuesOf } from '@/profile/personalData/userInfoValues'
 import { initialize } from '@/services/form/loadForm'
+import { openServiceForm } from '@/services/form/serviceForm'
 import { payAction } from '@/services/pay/payAction'
 import { removeTrustedService } from '@/services/pay/serviceLinks'
 import { paymentForeign } from '@/transfers/bankCard/paymentForeign'
@@ -55,7 +64,7 @@ import { settleTerms } from '@/transfers/cardToCard/terms/termsFlow'
 import { paymentCurrency } from '@/transfers/currency/paymentCurrency'
 import { paymentIndividual, paymentLegal, paymentPrivate } from '@/transfers/details/requisitesPages'
 import { paymentMyself } from '@/transfers/own/paymentMyself'
-import { sendAliasRequest } from '@/transfers/visa/aliasLink'
+import { sendAliasRequest, visaAliasForm } from '@/transfers/visa/aliasLink'
 import { paymentVisa } from '@/transfers/visa/paymentVisa'
 import { fillCardOrder } from './fillCardOrder'
 import { fpsDocumentKinds } from './fpsDocumentKinds'
@@ -64,6 +73,8 @@ import { taxAddress } from './taxAddress'
 
 export interface DocumentKind {
   readonly name: string
+  /** What the customer types for it, which must not be there to be sent again. Null if they type nothing. */
+  readonly form: Pick<Form<object>, 'name' | 'section' | 'keeps'> | null
   /** Where its first request goes. */
   readonly path: string
   /** Where the customer can see that the bank has it, as a warning names it. */
@@ -81,7 +92,7 @@ const payment = (name: string, page: PaymentPage, search: string): DocumentKind 
     await open()
     return () => sendPayment(page, start, page.form.values())
   }
-  return { name, path: page.path, place: 'историю операций', open, fill }
+  return { name, form: page.form, path: page.path, place: 'историю операций', open, fill }
 }
 
 const cardRequest = <Values extends object>(
@@ -90,6 +101,7 @@ const cardRequest = <Values extends object>(
   values: Partial<Values>,
 ): DocumentKind => ({
   name,
+  form: formOf(operation),
   path: operationPath(operation),
   place: 'историю обслуживания',
   fill: async () => () => sendCardOperation(operation, values),
@@ -97,6 +109,7 @@ const cardRequest = <Values extends object>(
 
 const cardOrder = (name: string, kind: OrderKind, values: object = {}): DocumentKind => ({
   name,
+  form: cardRequestForm.of(kind.formCode),
   path: kind.base,
   place: 'историю обслуживания',
   async fill() {
@@ -110,8 +123,9 @@ const overdraftValues = { amount: '10000', employer: 'ООО «Ромашка»'
 
 const shownIn =
   (place: DocumentKind['place']) =>
-  (name: string, path: string, tap: () => unknown): DocumentKind => ({
+  (name: string, path: string, tap: () => unknown, form: DocumentKind['form'] = null): DocumentKind => ({
     name,
+    form,
     path,
     place,
     fill: () => fetchData([dataIds.USER]).then(() => tap),
@@ -134,6 +148,7 @@ export const documentKinds: readonly DocumentKind[] = [
   payment('a transfer to a Visa alias', paymentVisa, '?paymentId=824003'),
   {
     name: 'a change of a periodic payment',
+    form: null,
     path: 'v1/schedules/800003',
     place: 'историю операций',
     fill: async () => () => paymentCalendarActions.changePayment({ amount: '700' }, { id: '800003', type: 'SERVICE' }),
@@ -159,6 +174,7 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'a new Visa alias',
+    form: visaAliasForm,
     path: 'v1/visa/alias/management',
     place: 'историю обслуживания',
     fill: async () => () => sendAliasRequest({ aliasTypeId: '3', alias: 'anna', cardId: 'card-4417' }),
@@ -167,6 +183,9 @@ export const documentKinds: readonly DocumentKind[] = [
   ...fpsDocumentKinds,
   {
     name: 'a payment to a provider',
+    get form() {
+      return openServiceForm()
+    },
     path: 'v1/transfers/service',
     place: 'историю операций',
     async fill() {
@@ -176,18 +195,21 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'the end of an automatic payment',
+    form: null,
     path: 'v1/transfers/service/autopayments/810001/terminate',
     place: 'историю операций',
     fill: async () => () => autoPaymentActions.recallProduct('810001'),
   },
   {
     name: 'the removal of a trusted service',
+    form: null,
     path: 'v1/transfers/trustedRecipients/820001',
     place: 'историю обслуживания',
     fill: async () => () => removeTrustedService('820001'),
   },
   {
     name: 'a recall',
+    form: recallForm,
     path: 'v1/withdraws',
     place: 'историю обслуживания',
     async fill() {
@@ -198,22 +220,25 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'a payment towards a credit',
+    form: creditRepaymentForm.of(credit.id),
     path: 'v1/credits/credit-5120/repaid',
     place: 'историю операций',
     fill: async () => () => payCredit({ product: credit }, { source: 'card-4417', amount: '100' }),
   },
   {
     name: 'an early repayment',
+    form: partialDesign.form,
     path: 'v1/credits/credit-5120/earlyRepaid',
     place: 'историю операций',
     fill: async () => () =>
       repayEarly(
-        { design: partialDesign, formKey: partialDesign.formKey, product: credit },
+        { design: partialDesign, form: partialDesign.form, product: credit },
         { repaymentType: 'PARTLY', amount: '100' },
       ),
   },
   {
     name: 'a credit request',
+    form: creditRequestForm,
     path: 'v1/credits',
     place: 'историю обслуживания',
     async fill() {
@@ -230,21 +255,24 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'a loan agreement',
+    form: null,
     path: 'v1/credits/704401/contract',
     place: 'историю обслуживания',
     fill: async () => () => signContract('704401'),
   },
   {
     name: 'a new account',
+    form: accountRequestForm,
     path: 'v1/accounts',
     place: 'историю обслуживания',
     fill: async () => () => requestAccount({ accountTypeId: 'savings', currencyId: '810' }),
   },
   {
     name: 'the closing of an account',
+    form: accountCloseForm.of('account-2290'),
     path: 'v1/accounts/account-2290/closed',
     place: 'историю обслуживания',
-    fill: async () => () => closeAccount('account-2290', 'account-2290', {}),
+    fill: async () => () => closeAccount(accountCloseForm.of('account-2290'), 'account-2290', {}),
   },
   cardRequest('the block of a card', cardBlock({ ...salaryCard, id: 'card-4425' }), { reason: 'lost' }),
   cardRequest('the unblocking of a card', cardBlock({ id: 'card-3305', entityType: 'CARD' }), { reason: 'found' }),
@@ -281,11 +309,17 @@ export const documentKinds: readonly DocumentKind[] = [
     papers: { contact: 'Олег' },
   }),
   cardRequest('the end of notices by SMS', smsRequest(salaryCard.id), { smsInfoType: 'REMOVE' }),
-  credentials('a new password', 'v1/users/password', () =>
-    changePassword({ oldPassword: 'Tarvik2026', password: 'Zima-2027' }),
+  credentials(
+    'a new password',
+    'v1/users/password',
+    () => changePassword({ oldPassword: 'Tarvik2026', password: 'Zima-2027' }),
+    changePasswordForm,
   ),
-  credentials('a new login', 'v1/users/login', () =>
-    changeLogin({ newLogin: 'anna.s', currentPassword: 'Tarvik2026' }),
+  credentials(
+    'a new login',
+    'v1/users/login',
+    () => changeLogin({ newLogin: 'anna.s', currentPassword: 'Tarvik2026' }),
+    changeLoginForm,
   ),
   credentials('credentials that the bank wants replaced', 'v1/users/authData', () => {
     singleAuthForm.change('oldPassword', 'Tarvik2026')
@@ -300,6 +334,7 @@ export const documentKinds: readonly DocumentKind[] = [
   ),
   {
     name: 'a new deposit',
+    form: depositRequestForm,
     path: 'v1/deposits',
     place: 'историю обслуживания',
     async fill() {
@@ -311,12 +346,14 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'the closing of a deposit',
+    form: depositCloseForm.of('deposit-4983'),
     path: 'v1/deposits/deposit-4983/close',
     place: 'историю обслуживания',
-    fill: async () => () => closeDeposit('deposit-4983', 'deposit-4983', {}),
+    fill: async () => () => closeDeposit(depositCloseForm.of('deposit-4983'), 'deposit-4983', {}),
   },
   {
     name: 'a letter to the bank',
+    form: writeMailForm,
     path: 'v1/mails/output',
     place: 'историю обслуживания',
     async fill() {
@@ -326,6 +363,7 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'a certificate',
+    form: inquiriesForm,
     path: 'v1/inquiry',
     place: 'историю обслуживания',
     async fill() {
@@ -335,12 +373,14 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'a service of the bank',
+    form: bankServiceForm.of('509'),
     path: 'v1/bankServices/application',
     place: 'историю обслуживания',
     fill: async () => () => submitRequest('509', { productId: 'account-6605' }),
   },
   {
     name: 'a change of personal data',
+    form: userContactsForm,
     path: 'v1/users/info',
     place: 'историю обслуживания',
     async fill() {
@@ -353,12 +393,14 @@ export const documentKinds: readonly DocumentKind[] = [
   },
   {
     name: 'an application to become a client',
+    form: null,
     path: 'v1/clientregistration/applications',
     place: 'историю обслуживания',
     fill: async () => () => sendApplication(undefined),
   },
   {
     name: 'a new set of session keys',
+    form: newSetForm,
     path: 'v1/sessionKeys',
     place: 'историю обслуживания',
     fill: async () => () => sessionKeysActions.createNewSessionKeys({ data: { deliveryType: 'screen' } }),

@@ -1,4 +1,4 @@
-import { cardRequestActions, cardRequestForm, getFormValues } from '@/cards/order/cardRequestSlice'
+import { cardRequestActions, cardRequestForm } from '@/cards/order/cardRequestSlice'
 import { fetchOrderData, resumeOrder } from '@/cards/order/fillOrder'
 import { getMainFieldsItems } from '@/cards/order/mainFields'
 import type { OrderKind } from '@/cards/order/orderKinds'
@@ -18,7 +18,7 @@ export async function fillCardOrder(kind: OrderKind, values: object) {
   for (const [name, value] of Object.entries(values)) {
     formActions.change({ form: cardRequestForm.name, field: `${kind.formCode}.${name}`, value })
   }
-  const { card } = getMainFieldsItems(catalogueOf(getState(), kind), getFormValues(getState(), kind.formCode))
+  const { card } = getMainFieldsItems(catalogueOf(getState(), kind), cardRequestForm.of(kind.formCode).values())
   if (!card) throw new Error('The order has no card')
   return card
 }

@@ -5,14 +5,14 @@ import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { fpsAccountActions } from '@/fps/account/fpsAccountActions'
-import { sendServiceApplication } from '@/fps/application/fpsServiceApplication'
+import { fpsRequestForm, sendServiceApplication } from '@/fps/application/fpsServiceApplication'
 import { sendPullConsent } from '@/fps/pull/pullConsent'
 import { pullCredit } from '@/fps/pull/pullCredit'
-import { answerRequest } from '@/fps/pull/pullDebit'
+import { answerRequest, debitForm } from '@/fps/pull/pullDebit'
 import { paymentFpsQr } from '@/fps/qr/paymentFpsQr'
 import { unlinkFromFpsPay } from '@/fps/sbpay/fpsPayLinks'
 import { fpsSubscriptionActions } from '@/fps/subscriptions/fpsSubscriptionActions'
-import { subscribe } from '@/fps/subscriptions/subscribe'
+import { subscribe, subscribeForm } from '@/fps/subscriptions/subscribe'
 import { paymentFps } from '@/fps/transfer/paymentFps'
 import { recallFps } from '@/history/recall/recallFps'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
@@ -37,11 +37,17 @@ function payment(name: string, page: PaymentPage, values: object, code?: string)
     await open()
     return () => sendPayment(page, start, page.form.values())
   }
-  return { name, path: page.path, place: 'историю операций', fill, ...(!code && { open }) }
+  return { name, form: page.form, path: page.path, place: 'историю операций', fill, ...(!code && { open }) }
 }
 
-const request = (name: string, path: string, fill: DocumentKind['fill']): DocumentKind => ({
+const request = (
+  name: string,
+  path: string,
+  fill: DocumentKind['fill'],
+  form: DocumentKind['form'] = null,
+): DocumentKind => ({
   name,
+  form,
   path,
   place: 'историю обслуживания',
   fill,
@@ -86,11 +92,16 @@ const settings: readonly DocumentKind[] = [
     'v1/fps/pay/unlink',
     async () => () => unlinkFromFpsPay({ linkId: 'link-account-2290', accountNumber: '40817810000000002290' }),
   ),
-  request('a new subscription in SBP', application, async () => {
-    const data = { rawQR: fpsCodes['Новая подписка: бассейн'] }
-    const code = recognised(await apiClient.post('v1/qr/recognize', { data }))
-    return () => subscribe(code, { productId, subscriptionName: 'Бассейн', fpsAgreement: true })
-  }),
+  request(
+    'a new subscription in SBP',
+    application,
+    async () => {
+      const data = { rawQR: fpsCodes['Новая подписка: бассейн'] }
+      const code = recognised(await apiClient.post('v1/qr/recognize', { data }))
+      return () => subscribe(code, { productId, subscriptionName: 'Бассейн', fpsAgreement: true })
+    },
+    subscribeForm,
+  ),
   request('a changed subscription in SBP', application, async () => {
     const record = await subscriptionAt(0)
     return () => fpsSubscriptionActions.change(record, { productId })
@@ -112,12 +123,14 @@ export const fpsDocumentKinds: readonly DocumentKind[] = [
   }),
   {
     name: 'an answer to a pull in SBP',
+    form: debitForm,
     path: 'v1/transfers/fpsme2mepull/debit',
     place: 'историю операций',
     fill: async () => () => answerRequest({ docId: '230202', from: productId, fpsAgreement: true }, false),
   },
   {
     name: 'a returned transfer in SBP',
+    form: null,
     path: 'v1/transfers/fps',
     place: 'историю операций',
     async fill() {
@@ -128,6 +141,7 @@ export const fpsDocumentKinds: readonly DocumentKind[] = [
   ...settings,
   {
     name: 'joining SBP',
+    form: fpsRequestForm,
     path: 'v1/fps/serviceapp',
     place: 'историю обслуживания',
     async fill() {

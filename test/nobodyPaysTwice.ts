@@ -12,6 +12,8 @@ import { localStore } from '@/core/storage/localStore'
 import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
+import { getIn, joinPath } from '@/core/utils/paths'
+import { formActions, selectForm } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { AppLoader } from '@/platform/loader/appLoader'
 import { type DocumentKind, documentKinds } from './documentKinds'
@@ -61,11 +63,19 @@ const reset = () => Promise.reject(new TypeError('Failed to fetch'))
 const spoiled = (fault: Omit<Fault, 'path'>) => () => sandbox.faults.add({ path: codePath, afterwards: true, ...fault })
 const refusal = '{"result":false,"messages":["Начните заново"]}'
 
-function testFaults({ path, place, fill }: DocumentKind) {
+function testFaults(kind: DocumentKind) {
+  const { path, place, fill } = kind
+  const mark = 'whatTheCustomerHasTyped'
+  const markPath = () => joinPath(kind.form?.section, mark)
+  /** Whether the page still offers what was typed for the document. */
+  const isOffered = () => getIn(selectForm(getState(), kind.form?.name ?? '')?.values, markPath()) !== undefined
+
   async function sendAndSign() {
     const tap = await fill()
     void tap()
     void tap()
+    await askedForCode()
+    if (kind.form) formActions.change({ form: kind.form.name, field: markPath(), value: mark })
     await typeCode()
   }
 
@@ -75,8 +85,10 @@ function testFaults({ path, place, fill }: DocumentKind) {
   ])('is signed once, and said to be, when %s', async (_, arrange) => {
     arrange()
     await sendAndSign()
+    const staysFilled = getState().confirmation.params?.staysFilled ?? false
     await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
     expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
+    expect(isOffered()).toBe(staysFilled)
   })
 
   test.each<[string, () => unknown, signed: number, banksWords?: string]>([
@@ -105,6 +117,8 @@ function testFaults({ path, place, fill }: DocumentKind) {
     await alerted(place)
     expect(alertText()).toContain(banksWords)
     expect([getState().popup.iconType, signedCount()]).toEqual([undefined, signed])
+    // The answer to a repeated step leaves the values to the page.
+    if (banksWords !== 'Начните заново') expect(isOffered()).toBe(false)
 
     expect(sessionStore.get(signingMarksKey)).toBeDefined()
     closeAlert()
@@ -130,8 +144,8 @@ function testFaults({ path, place, fill }: DocumentKind) {
     expect(signedCount()).toBe(0)
   })
 
-  test('is signed on only one of two devices that have the same draft', async () => {
-    const draftAt = vi.spyOn(omniSync, 'draftAt').mockImplementation(place => ({ ...place, id: 'the same' }))
+  test.runIf(kind.form?.keeps === 'draft')('is signed on only one of two devices that share its draft', async () => {
+    vi.spyOn(omniSync, 'draftAt').mockImplementation(place => ({ ...place, id: 'the same' }))
     void (await fill())()
     await askedForCode()
     const first = { token: apiClient.getToken(false), confirmation: getState().confirmation }
@@ -142,7 +156,6 @@ function testFaults({ path, place, fill }: DocumentKind) {
     void (await fill())()
     await typeCode()
     await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
-    if (draftAt.mock.calls.length === 0) return
 
     userActions.userSignOut()
     apiClient.setToken(first.token)

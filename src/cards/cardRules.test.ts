@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
+import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import type { CardRecord } from '@/products/productRecords'
 import { sortByGroups } from './list/cardGroups'
 import { allowedMenuItems } from './manage/allowedMenuItems'
 import { selectSearchedOperations } from './manage/searchedOperations'
+import { overdraftFilesOf, overdraftRequest } from './overdraft/overdraftRequest'
 import { smsInformationSelectors } from './sms/smsInformationSelectors'
 
 const card = (id: string, fields: Partial<CardRecord> = {}): CardRecord =>
@@ -80,4 +82,10 @@ test('the search opens an operation on the only card that allows it, or the list
     '/cards?item=new&page=manage%2Factivate',
     '/cards?operation=changePin',
   ])
+})
+
+test('the files of an overdraft request go with the card that they were added for', () => {
+  attachmentActions.bringBackAttachments({ pageName: overdraftFilesOf('1'), files: [{ fileId: '7' }] })
+  expect(overdraftRequest('2', []).body({})).toMatchObject({ attachInfo: [] })
+  expect(overdraftRequest('1', []).body({})).toMatchObject({ attachInfo: [{ id: '7' }] })
 })

@@ -1,13 +1,13 @@
 import type { DraftForm } from '@/core/omni/sharedPaths'
 
 export const cardDrafts = {
-  CardSetRestrictionPage: { isByProduct: true },
-  CardRejectPage: { isByProduct: true },
-  CardReissuePage: { isByProduct: true },
-  CardChangeAccountPage: { isByProduct: true },
-  CardBlockUnblockPage: { isByProduct: true },
-  CardChangePinPage: { isByProduct: true },
-  CardLimitsForm: { isByProduct: true },
+  CardSetRestrictionPage: { keyEndsInStar: true },
+  CardRejectPage: { keyEndsInStar: true },
+  CardReissuePage: { keyEndsInStar: true },
+  CardChangeAccountPage: { keyEndsInStar: true },
+  CardBlockUnblockPage: { keyEndsInStar: true },
+  CardChangePinPage: { keyEndsInStar: true },
+  CardLimitsForm: { keyEndsInStar: true },
 } satisfies Readonly<Record<string, DraftForm>>
 
 type Own = typeof cardDrafts

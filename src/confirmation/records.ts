@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { PasswordPolicy } from '@/core/data/customer'
 import type { SentDraft } from '@/core/omni/omniActions'
 import type { ConfirmationItem } from '@/documents/rows'
+import type { Form } from '@/forms/state/declareForm'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { ServerDate } from '@/i18n/dates/days'
 import type { TextKey } from '@/i18n/dictionary'
@@ -119,6 +120,9 @@ export interface ConfirmationStep {
   readonly response: ConfirmationResponse
 }
 
+/** A form, or what it holds for one product. */
+export type SentForm = Pick<Form, 'draft' | 'keeps' | 'reset'>
+
 type Answered = (answer: ConfirmationResponse) => unknown
 
 /**
@@ -188,7 +192,14 @@ export interface ConfirmationRequest extends StatusFields {
   readonly isPlan?: boolean
   readonly smsExplanationText?: ReactNode
 
-  /** The draft that the document is made from. No other device offers it while the bank may be signing. */
+  /**
+   * What the document is made from. It is emptied when the bank has signed it, and opens anew when nobody knows whether
+   * it has. After a refusal it stays as it is.
+   */
+  readonly form?: SentForm | null | undefined
+  /** The form keeps its values after the signature: a template can be paid again. */
+  readonly staysFilled?: boolean
+  /** The form's draft. No other device offers it while the bank may be signing. */
   readonly draft?: SentDraft | undefined
   /** The request only asks for what comes next and can't sign anything, so that without an answer it has simply failed. */
   readonly isQuestion?: boolean | undefined
@@ -196,12 +207,15 @@ export interface ConfirmationRequest extends StatusFields {
   /** Called at the first answer that continues the confirmation. */
   readonly onStart?: (() => void) | undefined
   /**
-   * Called when the bank has the signed document, whose outcome may still be open. The page clears its form here: the
-   * client may be closed before the customer leaves the result page, and must not offer the same document again.
+   * Called when the bank has the signed document, whose outcome may still be open. The page clears here what belongs to
+   * its form, such as files: the client may be closed before the customer leaves the result page.
    */
   readonly onSigned?: (() => void) | undefined
-  /** Called before `onClose` when nobody knows whether the bank has the signed document. */
-  readonly onDoubt?: () => void
+  /**
+   * Called when nobody knows whether the bank has signed the document, and `form` is emptied. The page clears or reads
+   * anew whatever else would offer it again.
+   */
+  readonly onDoubt?: (() => void) | undefined
   /** Returns the step to continue with, changed or not, or false to stop here: the page then continues by itself. */
   readonly onBeforeNextStep?:
     | ((step: ConfirmationStep) => ConfirmationStep | boolean | Promise<ConfirmationStep | boolean>)

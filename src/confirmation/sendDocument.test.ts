@@ -22,8 +22,8 @@ beforeEach(() => {
 it('sends one document at a time, and resolves when the customer leaves the result', async () => {
   const onSuccess = vi.fn()
   const build = vi.fn(async () => ({ currency: 'RUR' }))
-  const first = sendDocument({ build, send, onSuccess })
-  await sendDocument({ build, send })
+  const first = sendDocument({ form: null, build, send, onSuccess })
+  await sendDocument({ form: null, build, send })
   await shown()
   expect(send.mock.calls).toEqual([[{ currency: 'RUR' }]])
   expect([isMarked(), onSuccess.mock.calls.length]).toEqual([false, 0])
@@ -42,13 +42,17 @@ test.each([
     expect.stringContaining('Нет связи'),
   ],
 ])('%s the next document can be sent', async (_, build, told) => {
-  await sendDocument<object>({ build, send, errorText: 'Счет не открыт' })
+  await sendDocument<object>({ form: null, build, send, errorText: 'Счет не открыт' })
   expect(send).not.toHaveBeenCalled()
   expect([isMarked(), alertText()]).toEqual([false, told])
 })
 
 it('shows the bank’s messages after a refusal, and ends', async () => {
-  await sendDocument({ build: () => ({}), send: async () => ({ result: false, messages: ['Паспорт просрочен'] }) })
+  await sendDocument({
+    form: null,
+    build: () => ({}),
+    send: async () => ({ result: false, messages: ['Паспорт просрочен'] }),
+  })
   expect(isMarked()).toBe(false)
   expect(JSON.stringify([getState().popup.text, getState().popup.nextPopups])).toContain('Паспорт просрочен')
 })
@@ -59,7 +63,7 @@ test.each([
 ])('a page isn’t told that its document failed when %s', async (_, sending) => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const onError = vi.fn()
-  await sendDocument({ build: () => ({}), onError, ...sending })
+  await sendDocument({ form: null, build: () => ({}), onError, ...sending })
   expect([getState().popup.iconType, onError.mock.calls]).toEqual([undefined, []])
   expect(alertText()).toContain('историю обслуживания')
 })

@@ -1,4 +1,3 @@
-import type { DraftPlace } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
 import { sameCustomer } from '@/core/store/reset'
 import { dispatch } from '@/core/store/store'
@@ -6,7 +5,13 @@ import { confirmationActions } from './confirmationSlice'
 import { asFailure, tellFailure } from './flow/failure'
 import { processConfirmation } from './flow/processConfirmation'
 import { sendStep, sendToSign } from './flow/sendToSign'
-import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse, ConfirmationStep } from './records'
+import type {
+  ConfirmationFailure,
+  ConfirmationRequest,
+  ConfirmationResponse,
+  ConfirmationStep,
+  SentForm,
+} from './records'
 
 export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' | 'request' | 'response' | 'draft'> {
   /** "login" for a setting that is confirmed like a sign-in, without a document and a result page. */
@@ -14,13 +19,22 @@ export interface DocumentToSend<Body> extends Omit<ConfirmationRequest, 'type' |
   /** Builds what is sent. If it returns undefined, nothing is sent. */
   readonly build: () => Body | undefined | Promise<Body | undefined>
   readonly send: (body: Body) => Promise<ConfirmationResponse>
-  /** The place of the draft that the document is made from. */
-  readonly draft?: DraftPlace | undefined
+  /**
+   * The form that the document is made from: it must not stay filled once the bank may have signed it. Null if nothing is
+   * typed for it, or if the page shows what the bank has, and reads that again.
+   */
+  readonly form: SentForm | null
   /** The text for a refusal without messages from the bank. */
   readonly errorText?: string
   /** The request continues a document that the bank already has, so that its answer is treated like that of a step. */
   readonly isStep?: boolean
 }
+
+/** The form with its draft, if the customer has begun one. */
+export const madeFrom = (form: SentForm | null) => ({
+  form,
+  draft: form?.keeps === 'draft' ? omniSync.draftAt(form.draft) : undefined,
+})
 
 /** Runs the confirmation. The promise resolves when the confirmation ends or leads back to the page. */
 const confirm = (params: ConfirmationRequest) =>
@@ -63,11 +77,11 @@ export async function sendDocument<Body>({
   errorText,
   isStep,
   type = 'doc',
-  draft: place,
+  form,
   ...others
 }: DocumentToSend<Body>): Promise<void> {
   if (confirmationActions.checkOperationInProgress()) return
-  const params = { ...others, draft: place && omniSync.draftAt(place) }
+  const params = { ...others, ...madeFrom(form) }
   const isSameCustomer = sameCustomer()
   const onError = (failure: ConfirmationFailure) =>
     params.onError ? params.onError(failure) : tellFailure(failure, { otherwise: errorText })

@@ -30,11 +30,11 @@ import { calculateCredit, requestCreditProposal } from './calculator/calculation
 import { creditCalcForm } from './calculator/creditCalcSlice'
 import { CreditEarlyRepaymentPage, CreditEarlyRepaymentRoute } from './earlyRepayment/CreditEarlyRepaymentPage'
 import { fullDesign, partialDesign } from './earlyRepayment/designs'
-import { earlyRepaymentActions } from './earlyRepayment/earlyRepaymentSlice'
+import { earlyRepaymentForm } from './earlyRepayment/earlyRepaymentSlice'
 import { CreditEarlyRepaymentFullPage, CreditEarlyRepaymentPartlyPage } from './earlyRepayment/KindOfRepaymentPages'
 import { CreditsMobilePage } from './phone/CreditsMobilePage'
 import { CreditRepaymentInOperation, CreditRepaymentRoute } from './repayment/CreditRepaymentPage'
-import { repaymentSections } from './repayment/creditRepayment'
+import { creditRepaymentForm } from './repayment/creditRepayment'
 import { creditRequestActions, creditRequestForm } from './requests/creditRequestSlices'
 import { OpenNewCreditRequestPage } from './requests/OpenNewCreditRequestPage'
 import { CreditSchedulePage } from './schedule/CreditSchedulePage'
@@ -111,7 +111,7 @@ test('a hidden credit has its page on the phone', async () => {
 })
 
 describe('a payment', () => {
-  const formKey = 'credit-3318'
+  const creditId = 'credit-3318'
 
   test('has no form without its credit', async () => {
     await draw(<CreditRepaymentRoute />, '/creditRepayment?item=unknown')
@@ -121,15 +121,15 @@ describe('a payment', () => {
 
   test("a sum that can't be changed is replaced by today's", async () => {
     configure('creditRepayment', { amountAutoFill: true, canEditAmount: false })
-    repaymentSections.setData({ formKey, values: { amount: '1.00', source: 'card-4417' } })
-    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
-    const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === formKey)
+    creditRepaymentForm.of(creditId).fill({ amount: '1.00', source: 'card-4417' })
+    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${creditId}`)
+    const credit = selectData(dataIds.CREDITS)(getState()).find(({ id }) => id === creditId)
     const amount = addAmounts(credit?.followPayAmount, '6046.10', '26.50')
     expect(await sentDocument()).toEqual({ from: 'card-4417', amount, toNumber: '40817810000000013318' })
   })
 
   test('a sum above the balance is told at its field', async () => {
-    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${formKey}`)
+    await draw(<CreditRepaymentRoute />, `/creditRepayment?item=${creditId}`)
     await choose(/Перевод с/, /4417/)
     await type(/Сумма/, '52310.01')
     fireEvent.blur(screen.getByRole('textbox', { name: /Сумма/ }))
@@ -148,10 +148,7 @@ describe('a payment', () => {
     const customer = customerAt(sandbox).customer
     changeProduct(sandbox.bank, customer, 'cards', 'card-4417', { cardType: { cardTypeId: 'DEBET' } })
     await draw(
-      <CreditRepaymentInOperation
-        entityType="OPERATION"
-        data={{ creditId: formKey, fromId: 'account-6605', amount: 77.5 }}
-      />,
+      <CreditRepaymentInOperation entityType="OPERATION" data={{ creditId, fromId: 'account-6605', amount: 77.5 }} />,
     )
     expect(await sentDocument()).toMatchObject({ from: 'card-4417', amount: '77.50' })
   })
@@ -161,7 +158,7 @@ describe('a payment', () => {
     const data = { creditId: 'credit-5120', fromId: 'account-6605', amount: 14_380 }
     await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
     await screen.findByRole('combobox', { name: /Перевод с/ })
-    expect(repaymentSections.values('credit-5120')).toMatchObject({ source: undefined, amount: '14380.00' })
+    expect(creditRepaymentForm.of('credit-5120').values()).toMatchObject({ source: undefined, amount: '14380.00' })
   })
 
   test('is not offered where only the repayment account could pay', async () => {
@@ -173,12 +170,12 @@ describe('a payment', () => {
 
   test('that repeats an earlier one leaves the customer’s own draft alone', async () => {
     const own = { amount: '1.00', source: 'card-4417' }
-    repaymentSections.setData({ formKey: 'credit-5120', values: own })
+    creditRepaymentForm.of('credit-5120').fill(own)
     const data = { creditId: 'credit-5120', fromId: 'card-4417', amount: 14_380 }
     await draw(<CreditRepaymentInOperation entityType="OPERATION" data={data} />)
-    await vi.waitFor(() => expect(repaymentSections.values('credit-5120').amount).toBe('14380.00'))
+    await vi.waitFor(() => expect(creditRepaymentForm.of('credit-5120').values().amount).toBe('14380.00'))
     cleanup()
-    expect(repaymentSections.values('credit-5120')).toMatchObject(own)
+    expect(creditRepaymentForm.of('credit-5120').values()).toMatchObject(own)
   })
 
   test('is not possible while the repayment account holds the whole debt', async () => {
@@ -200,7 +197,7 @@ describe('an early repayment', () => {
     await type(amountField, '10000')
     await waitFor(() => expect(fee()?.minAmount).toBe('10.00'), { timeout: 3000 })
     await choose(/^Кредит/, /обучение/)
-    expect(earlyRepaymentActions.values(partialDesign.formKey)).toMatchObject({
+    expect(partialDesign.form.values()).toMatchObject({
       amount: undefined,
       source: 'account-8402',
     })
@@ -209,7 +206,7 @@ describe('an early repayment', () => {
 
   test('in part keeps its amount while the customer looks at a full one', async () => {
     await draw(<CreditEarlyRepaymentRoute />, '/creditEarlyRepayment?item=credit-5120')
-    const amount = () => earlyRepaymentActions.values('credit-5120').amount
+    const amount = () => earlyRepaymentForm.of('credit-5120').values().amount
     await type(amountField, '10000')
     fireEvent.click(screen.getByRole('radio', { name: /Полное/ }))
     expect(amount()).toBe('186420.75')
@@ -224,12 +221,7 @@ describe('an early repayment', () => {
     await type(amountField, '10000')
     fireEvent.click(screen.getByRole('radio', { name: /уменьшить срок/ }))
     fireEvent.click(screen.getByRole('switch'))
-    act(() =>
-      earlyRepaymentActions.setData({
-        formKey: partialDesign.formKey,
-        values: { repaymentDate: fieldDay(todayDay()) },
-      }),
-    )
+    act(() => partialDesign.form.fill({ repaymentDate: fieldDay(todayDay()) }))
     screen.getByRole('textbox', { name: /Дата погашения/ })
     fireEvent.click(screen.getByRole('switch'))
     // The fee is sent only if its answer has already come.
@@ -252,7 +244,7 @@ describe('an early repayment', () => {
     configure('creditEarlyRepayment', { amountAutoFill, earlyRepaymentType: ['FULL'] })
     book(sandbox.bank, customerAt(sandbox).customer, { toId: 'account-6605', toSum: '900000.00' })
     const values = { selectedCreditId: 'credit-7301', source: 'account-6605', repaymentDate: fieldDay(todayDay()) }
-    for (const formKey of [fullDesign.formKey, 'credit-7301']) earlyRepaymentActions.setData({ formKey, values })
+    for (const form of [fullDesign.form, earlyRepaymentForm.of('credit-7301')]) form.fill(values)
     await draw(<Content />, '/creditEarlyRepayment?item=credit-7301')
     if (!amountAutoFill) await type(amountField, '899000.00')
     expect(await sentDocument()).toMatchObject({
@@ -275,7 +267,7 @@ describe('an early repayment', () => {
     const last = Array.from({ length: 14 }, (_, back) => addDays(windowEnd, -back)).find(
       day => !isDayOff(day, calendar),
     )
-    expect(earlyRepaymentActions.values(partialDesign.formKey).repaymentDate).toBe(last && fieldDay(last))
+    expect(partialDesign.form.values().repaymentDate).toBe(last && fieldDay(last))
   })
 
   test('is not available while the dates of the credit are out of date', async () => {

@@ -2,7 +2,7 @@ import type { DraftForm } from '@/core/omni/sharedPaths'
 
 export const creditDrafts = {
   CreditCalcForm: {},
-  CreditRepaymentForm: { isByProduct: true },
+  CreditRepaymentForm: { keyEndsInStar: true },
   OpenNewCreditRequestPage: { parts: { 'attachments.attachmentsMap.OpenNewCreditRequestPage': undefined } },
 } satisfies Readonly<Record<string, DraftForm>>
 

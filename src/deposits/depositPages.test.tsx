@@ -9,7 +9,6 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData, updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
-import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { setRoutes } from '@/navigation/menuSlice'
 import { routeRegistry } from '@/navigation/routeRegistry'
@@ -200,15 +199,15 @@ describe('the opening', () => {
 })
 
 test('the closing repeats a failed check, and clears a product that is not offered', async () => {
-  const section = { toProductId: 'card-4417', closeType: 'closeDepositServiceEarly' }
-  formActions.change({ form: depositCloseForm.name, field: 'depositClosedeposit-2741', value: section })
+  const form = depositCloseForm.of('depositClosedeposit-2741')
+  form.fill({ toProductId: 'card-4417', closeType: 'closeDepositServiceEarly' })
   sandbox.faults.add({ path: 'v1/deposits/deposit-2741/close/offer', status: 500, times: 1 })
   await go('/closeDeposit?item=deposit-2741')
   renderRouted(<DepositCloseRoute />)
   await press('Обновить')
   await screen.findByRole('checkbox', { name: /при досрочном закрытии/ })
   screen.getByText(/Вклад закроется сегодня/)
-  expect(depositCloseForm.values()).toMatchObject({ 'depositClosedeposit-2741': { toProductId: null } })
+  expect(form.values().toProductId).toBeNull()
 })
 
 test('the window of a blocked deposit offers no changes, even after a failure', async () => {

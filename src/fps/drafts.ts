@@ -1,6 +1,7 @@
 import type { DraftForm } from '@/core/omni/sharedPaths'
 
 export const fpsDrafts = {
+  PaymentFPSPage: {},
   PaymentMe2MePullCreditPage: {},
 } satisfies Readonly<Record<string, DraftForm>>
 

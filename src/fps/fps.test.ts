@@ -19,7 +19,7 @@ import { navigation } from '@/platform/navigation'
 import { fpsProductSelectors } from '@/products/fpsProductSelectors'
 import { presetValues } from './application/fpsServiceApplication'
 import { isFpsEntranceLocked, isFpsPageLocked } from './fpsServiceLock'
-import { paymentFpsLink } from './qr/paymentFpsQr'
+import { paymentFpsLink, paymentFpsQr } from './qr/paymentFpsQr'
 import { paymentFps } from './transfer/paymentFps'
 import { fpsForm, paymentFpsActions } from './transfer/paymentFpsSlice'
 import { recipientAsker } from './transfer/recipientLookup'
@@ -107,6 +107,18 @@ test("a failed lookup is told in the bank's words, and one that has succeeded is
   type('05')
   await lookUp('05')
   expect(getState().popup.text).toBe('Подождите')
+})
+
+test('what was typed is there at the next visit, also after a template and a shop', async () => {
+  await open()
+  type('04')
+  paymentFpsActions.setFormValues({ fpsBank: '100000000105', amountFrom: '710', description: 'за чай' })
+  const begun = document()
+  await open('?templateId=700006')
+  await open('?fromQR=true', paymentFpsQr)
+  expect(document()).not.toMatchObject({ amount: '710' })
+  await open()
+  expect(document()).toEqual(begun)
 })
 
 test('a client of the bank is offered the transfer within it', async () => {

@@ -121,6 +121,7 @@ export const operationActions = {
         ...presetsOf(type),
         errorText: localizeText('history/confirmation/error'),
         isStep: true,
+        form: null,
         build: () => ({ docId }),
         send: data => apiClient.post<ConfirmationResponse>(documentConfirmHelpers.getUrl(document), { data }),
         async onSuccess() {

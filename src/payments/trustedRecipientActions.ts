@@ -42,6 +42,7 @@ export const trustedRecipientActions = {
       beforeProcessedText: consequence,
       afterProcessedText: consequence,
       staysOnPage: true,
+      form: null,
       build: () => data,
       send: body => apiClient.post<ConfirmationResponse>(path, { data: body }),
       onSuccess: () => {
@@ -49,6 +50,7 @@ export const trustedRecipientActions = {
         onSuccess()
         modalActions.closeModal()
       },
+      onDoubt: () => modalActions.closeModal(),
       onError: ({ messages }) => {
         const text = messages?.length ? messages : localizeText('trustedRecipients/action/add/error')
         void popupService.showAlert({ title, text })

@@ -1,8 +1,8 @@
 import type { DraftForm } from '@/core/omni/sharedPaths'
 
 export const productPageDrafts = {
-  BankServiceRequestForm: { isByProduct: true },
-  LinkPhonePage: { isByProduct: true },
+  BankServiceRequestForm: { keyEndsInStar: true },
+  LinkPhonePage: { keyEndsInStar: true },
 } satisfies Readonly<Record<string, DraftForm>>
 
 type Own = typeof productPageDrafts

@@ -17,7 +17,7 @@ export const serviceDrafts = {
   ChargesUinSearchForm: {},
   ChargesTaxesIpSearchForm: {},
   ServicePayment: {
-    isByProduct: true,
+    keyEndsInStar: true,
     sendFilter: onEntered((entered, main) => (entered.__from === main ? withoutFields('__from')(entered) : entered)),
     restore: onEntered((entered, main) => ({ __from: main, ...entered })),
   },

@@ -17,7 +17,7 @@ export const transferDrafts = {
   PaymentIndividualPage: paymentDraft('PaymentIndividualPage', 'paymentIndividual'),
   PaymentLegalPage: { ...paymentDraft('PaymentLegalPage', 'paymentLegal'), filter: withoutLoanSchedule },
   PaymentMyselfPage: paymentDraft('PaymentMyselfPage'),
-  PaymentPhonePage: { ...paymentDraft('PaymentPhonePage'), isByProduct: true },
+  PaymentPhonePage: { ...paymentDraft('PaymentPhonePage'), keyEndsInStar: true },
   PaymentPrivatePage: { ...paymentDraft('PaymentPrivatePage', 'paymentPrivate'), filter: withoutLoanSchedule },
   PaymentP2PPage: { ...paymentDraft('PaymentP2PPage'), filter: form => withoutTerms(withoutCardData(form)) },
   PaymentVisaDirectPage: {},

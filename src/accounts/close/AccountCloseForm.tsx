@@ -13,6 +13,7 @@ import { RadioGroup } from '@/forms/choices/RadioGroup'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import type { Form } from '@/forms/state/declareForm'
 import { useFormValues } from '@/forms/state/formValues'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
@@ -27,7 +28,7 @@ import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
-import { accountCloseForm as form } from './accountCloseSlice'
+import { type AccountCloseValues, accountCloseForm } from './accountCloseSlice'
 import { closeAccount, closingFeeAsker } from './closeAccount'
 import { closingChoices, closingFactsSelector, closingRequest, restOptionOf } from './closingChoices'
 
@@ -40,9 +41,11 @@ const optionTexts = {
   TOPRODUCT: 'accounts/close/restTransferOptions/toProduct',
 } as const
 
+const { fields } = accountCloseForm
+
 interface ClosedAccount {
   readonly account: AccountRecord
-  readonly formKey: string
+  readonly form: Form<AccountCloseValues>
 }
 
 interface AccountCloseFormProps extends ClosedAccount {
@@ -51,10 +54,10 @@ interface AccountCloseFormProps extends ClosedAccount {
 }
 
 /** The form's values for one account, and the request that is made from them. */
-function useClosing({ account, formKey }: ClosedAccount) {
+function useClosing({ account, form }: ClosedAccount) {
   const facts = useSelector(closingFactsSelector)
   const choices = useMemo(() => closingChoices(account, facts), [account, facts])
-  const values = useFormValues(form, ['restTransferOptions', 'toProductId', 'commissionProductId'], formKey)
+  const values = useFormValues(form, ['restTransferOptions', 'toProductId', 'commissionProductId'])
   const fee = useSelector(({ accounts }) => accounts.accountClose)
   const hasFee = compareAmounts(fee.commission?.amount, 0) > 0
   return { ...choices, ...fee, values, hasFee, request: closingRequest(choices, values, hasFee) }
@@ -64,7 +67,7 @@ type Closing = ReturnType<typeof useClosing>
 
 function RestFields({ closing }: { readonly closing: Closing }) {
   const { options, targets, payers, values } = closing
-  const { change } = useForm(form)
+  const { change } = useForm<AccountCloseValues>()
   const option = restOptionOf(closing, values)
   const stored = values.restTransferOptions
   useEffect(() => {
@@ -83,7 +86,7 @@ function RestFields({ closing }: { readonly closing: Closing }) {
     <>
       {options.includes('TOBANK') && (
         <RadioGroup
-          name={form.fields.restTransferOptions}
+          name={fields.restTransferOptions}
           labelText="accounts/close/restTransferOptions"
           items={options.map(code => ({ code, label: <Text k={optionTexts[code]} /> }))}
           required
@@ -91,7 +94,7 @@ function RestFields({ closing }: { readonly closing: Closing }) {
       )}
       {option === 'TOPRODUCT' && (
         <ProductPicker
-          name={form.fields.toProductId}
+          name={fields.toProductId}
           pickerId={PICKER_NAME.ACCOUNT_CLOSE_PRODUCT}
           labelText="accounts/close/restTo"
           pickText="accounts/close/selectRestTo"
@@ -139,7 +142,7 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
         <>
           <CommissionBlock commission={commission} link={commissionConfig?.commissionDescriptionHref} />
           <ProductPicker
-            name={form.fields.commissionProductId}
+            name={fields.commissionProductId}
             pickerId={PICKER_NAME.ACCOUNT_CLOSE_COMMISSION_PRODUCT}
             labelText="accounts/close/chargesProduct"
             pickText="accounts/close/selectChargesProduct"
@@ -158,15 +161,14 @@ function Fields({ account, isOnRoute, closing }: FieldsProps) {
   )
 }
 
-function LoadedForm({ account, formKey, isOnRoute }: AccountCloseFormProps) {
-  const closing = useClosing({ account, formKey })
+function LoadedForm({ account, form, isOnRoute }: AccountCloseFormProps) {
+  const closing = useClosing({ account, form })
   return (
     <BoundForm
       id="AccountClosePage"
       form={form}
-      formKey={formKey}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
-      onSubmit={() => closeAccount(account.id, formKey, closing.request)}
+      onSubmit={() => closeAccount(form, account.id, closing.request)}
     >
       <Fields account={account} isOnRoute={isOnRoute} closing={closing} />
     </BoundForm>

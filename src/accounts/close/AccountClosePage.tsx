@@ -3,9 +3,10 @@ import type { ProductProps } from '@/productPages/productKinds'
 import type { AccountRecord } from '@/products/productRecords'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { AccountCloseForm } from './AccountCloseForm'
+import { accountCloseForm } from './accountCloseSlice'
 
 export const AccountClosePage = ({ product }: ProductProps<AccountRecord>) => (
   <HeaderBlock header={<Text k="accounts/close" />}>
-    <AccountCloseForm account={product} formKey={product.id} />
+    <AccountCloseForm account={product} form={accountCloseForm.of(product.id)} />
   </HeaderBlock>
 )

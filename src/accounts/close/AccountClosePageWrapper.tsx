@@ -19,6 +19,7 @@ import { ProductTile } from '@/products/tiles/ProductTile'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { RequireData } from '@/ui/data/RequireData'
 import { AccountCloseForm, isChosen } from './AccountCloseForm'
+import { accountCloseForm } from './accountCloseSlice'
 import './AccountClosePageWrapper.css'
 
 const form = declareForm<{ readonly accountId: string }>('AccountClosePageWrapper')
@@ -72,7 +73,12 @@ function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null
           </BoundForm>
         )}
       </div>
-      <AccountCloseForm key={account.id} account={account} formKey={`accountClose${account.id}`} isOnRoute />
+      <AccountCloseForm
+        key={account.id}
+        account={account}
+        form={accountCloseForm.of(`accountClose${account.id}`)}
+        isOnRoute
+      />
     </>
   )
 }

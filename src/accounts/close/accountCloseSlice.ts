@@ -1,6 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
-import { cleared, declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import type { RestOption } from '../accountRules'
 import { accountsState } from '../startingState'
 
@@ -11,14 +11,12 @@ export interface AccountCloseValues {
   readonly offerSwitcher: boolean
 }
 
-/** The form holds the values of each account under the form's key, until the account is closed. */
-export const accountCloseForm = declareForm<AccountCloseValues>('AccountClosePage', { keeps: 'draft' })
+/** By account, and apart for the page and the window. */
+export const accountCloseForm = declareSectionedForm<AccountCloseValues>('AccountClosePage', { keeps: 'draft' })
 
 export type AccountCloseState = Fee
 
 export const accountCloseActions = declareSlice('accounts.accountClose', 'ACCOUNT_CLOSE.', {
   ...feeHandlers<AccountCloseState>(),
-  closeAccountSuccess: (_, _closed: { readonly formKey: string }) => accountsState.accounts.accountClose,
+  closeAccountSuccess: () => accountsState.accounts.accountClose,
 })
-
-accountCloseForm.handleRecord(accountCloseActions.closeAccountSuccess, cleared)

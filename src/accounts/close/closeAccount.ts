@@ -1,4 +1,4 @@
-import type { ConfirmationResponse } from '@/confirmation/records'
+import type { ConfirmationResponse, SentForm } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
@@ -6,20 +6,19 @@ import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { feeAsker } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
-import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { accountFee } from '../accountFee'
-import { accountCloseActions, accountCloseForm } from './accountCloseSlice'
+import { accountCloseActions } from './accountCloseSlice'
 import type { ClosingRequest } from './closingChoices'
 
 const { ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS } = dataIds
 
 export const closingFeeAsker = feeAsker(accountCloseActions, accountFee('CLOSING'), 0)
 
-export function closeAccount(id: string, formKey: string, request: ClosingRequest): Promise<void> {
+export function closeAccount(form: SentForm, id: string, request: ClosingRequest): Promise<void> {
   return sendDocument({
     title: localize('accounts/close/closeAccount'),
     operationId: DocType.accountCloseType,
@@ -28,8 +27,8 @@ export function closeAccount(id: string, formKey: string, request: ClosingReques
     errorText: localizeText('accounts/close/closeAccountError'),
     build: () => request,
     send: data => apiClient.post<ConfirmationResponse>(path`v1/accounts/${id}/closed`, { data }),
-    draft: draftOf(accountCloseForm, formKey),
-    onSigned: () => accountCloseActions.closeAccountSuccess({ formKey }),
+    form,
+    onSigned: () => accountCloseActions.closeAccountSuccess(),
     onSuccess() {
       void fetchData([ACCOUNTS, ACCOUNTS_HIDDEN, CARDS, DEPOSITS].map(list => ({ id: list, forced: true })))
       modalActions.closeModal()

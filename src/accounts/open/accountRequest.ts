@@ -5,7 +5,6 @@ import { dataIds } from '@/core/data/dataIds'
 import { fetchData } from '@/core/data/fetchData'
 import { feeAsker } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
-import { draftOf } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
 import { isTrue, required } from '@/forms/validation/validators'
 import { localize } from '@/i18n/localize'
@@ -36,10 +35,7 @@ export const requestAccount = (values: Partial<AccountRequestValues>): Promise<v
     errorText: localizeText('accounts/open/openAccountError'),
     build: () => cleanRequestValues(values),
     send: data => apiClient.post<ConfirmationResponse>('v1/accounts', { data }),
-    draft: draftOf(accountRequestForm),
-    onSigned: () => {
-      accountRequestActions.requestAccountSuccess()
-      accountRequestForm.reset()
-    },
+    form: accountRequestForm,
+    onSigned: () => accountRequestActions.requestAccountSuccess(),
     onSuccess: () => void fetchData([{ id: dataIds.ACCOUNTS, forced: true }]),
   })

@@ -38,6 +38,7 @@ function change({ form, path, data, source, texts: [title, success, failure], is
     operationType: isListed ? 'service' : 'setting',
     ...resultTexts(success),
     staysOnPage: true,
+    form: null,
     build: () => data,
     send: () => apiClient.put(path, { data }),
     onSuccess: () => void reread(),

@@ -100,6 +100,7 @@ export const sendApplication = (fatca: Fatca | undefined, onTaken?: () => void) 
     title: localize('registration/clientregistrationapplication'),
     successText: localize('common/requestAccepted'),
     reqs: rowsOf,
+    form: null,
     build: () => (fatca ? { fatcaModel: withFields(fatca) } : {}),
     send: data => apiClient.post('v1/clientregistration/applications', { data }),
     onStart: onTaken,

@@ -35,6 +35,7 @@ export async function bindBiometric(): Promise<Outcome> {
     type,
     ...resultTexts(biometricPhrase(state, 'user/biometric/set/success')),
     staysOnPage: true,
+    form: null,
     build: async () =>
       (await canStoreSecrets()) ? getSRPPinTouchData(await setupBiometric(), loginTypes.LOGIN_TYPE_TOUCH) : undefined,
     send: newTouchIdHash => apiClient.post('v1/users/touchId', { data: { ...deviceFields(), newTouchIdHash } }),

@@ -65,10 +65,8 @@ export const changePassword = async ({ oldPassword, password }: Partial<Password
     ...(await noteForPhone()),
     build: () => proofsOf(oldPassword, password),
     send: data => apiClient.put('v1/users/password', { data }),
-    onSigned() {
-      void forgetDeviceWays()
-      changePasswordForm.reset()
-    },
+    form: changePasswordForm,
+    onSigned: () => void forgetDeviceWays(),
     onError: refusal => tellRefusal(changePasswordForm, refusal),
   })
 
@@ -81,10 +79,8 @@ export function changeLogin({ newLogin: typed = '', currentPassword }: Partial<L
     staysOnPage: true,
     build: async () => ({ ...(await proofsOf(currentPassword)), newLogin }),
     send: data => apiClient.put('v1/users/login', { data }),
-    onSigned() {
-      rememberedCustomer.renew(newLogin)
-      changeLoginForm.reset()
-    },
+    form: changeLoginForm,
+    onSigned: () => rememberedCustomer.renew(newLogin),
     onSuccess: rereadCustomer,
     onClose: rereadCustomer,
     onError(refusal) {

@@ -70,6 +70,7 @@ export async function setupUsersPIN(pin: string): Promise<Outcome> {
     staysOnPage: true,
     // The same PIN may be set twice, so without an answer it is simply sent again.
     isQuestion: true,
+    form: null,
     build: async () => ((await canStoreSecrets()) ? getSRPPinTouchData(pin, loginTypes.LOGIN_TYPE_PIN) : undefined),
     send: newPinHash => apiClient.post('v1/users/pin', { data: { ...deviceFields(), newPinHash } }),
     onSigned() {

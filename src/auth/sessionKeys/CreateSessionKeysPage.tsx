@@ -5,7 +5,6 @@ import { useSelector } from '@/core/store/hooks'
 import { type SessionKeyDelivery, sessionKeyDeliveryNames } from '@/documents/sessionKeyDelivery'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
@@ -16,13 +15,8 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { KeySetPad } from './KeySetPad'
-import { refreshKeySet, sessionKeysActions } from './sessionKeysActions'
+import { newSetForm as form, refreshKeySet, sessionKeysActions } from './sessionKeysActions'
 
-interface Values {
-  readonly deliveryType: SessionKeyDelivery
-}
-
-const form = declareForm<Values>('CreateSessionKeysForm')
 const deliveryCheck = check(mandatoryHelper('errors/mandatoryField'))
 const deliveries = [
   { id: 'screen', right: 'canDeliveryCardToScreen' },
@@ -32,7 +26,6 @@ const itemsMap = { title: 'name' } as const
 
 /** Keys on the screen are shown only once, so the customer is asked before they leave. */
 function leaveResult(deliveryType: SessionKeyDelivery | undefined) {
-  form.reset()
   refreshKeySet()
   if (deliveryType !== 'screen') return undefined
   return popupService
@@ -48,7 +41,7 @@ export function CreateSessionKeysPage() {
     .filter(({ right }) => actions?.[right])
     .map(({ id }) => ({ id, name: sessionKeyDeliveryNames[id] }))
 
-  const create = ({ deliveryType }: Partial<Values>) =>
+  const create = ({ deliveryType }: { readonly deliveryType?: SessionKeyDelivery }) =>
     sessionKeysActions.createNewSessionKeys({
       data: { deliveryType, oldKeyNumber: card?.cardNumber, email: addInfo?.email },
       onSuccess: () => leaveResult(deliveryType),

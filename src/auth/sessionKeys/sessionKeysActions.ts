@@ -6,6 +6,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { request } from '@/core/store/slice'
 import { DocType } from '@/documents/documentTypes'
 import type { SessionKeyDelivery } from '@/documents/sessionKeyDelivery'
+import { declareForm } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 
@@ -20,6 +21,8 @@ declare module '@/core/data/configs' {
 }
 
 export type NewCard = Readonly<Record<'oldScratchCardPassword' | 'newScratchCardNumber', string>>
+
+export const newSetForm = declareForm<{ readonly deliveryType: SessionKeyDelivery }>('CreateSessionKeysForm')
 
 interface NewSet extends Pick<ConfirmationRequest, 'onSuccess'> {
   readonly data: {
@@ -51,6 +54,7 @@ export const sessionKeysActions = {
       successText,
       successTextDone: successText,
       errorText: localizeText('cards/functionNotAvailable'),
+      form: newSetForm,
       build: () => ({ deliveryType }),
       send: data => apiClient.post<ConfirmationResponse>('v1/sessionKeys', { data }),
       onSuccess,

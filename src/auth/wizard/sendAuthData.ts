@@ -67,6 +67,7 @@ export function sendAuthData(): Promise<void> {
     staysOnPage: true,
     // Whether the bank has the new data is read from its record of the customer.
     isQuestion: true,
+    form: null,
     build: async () => ({
       ...(await proofsOf(oldPassword, password)),
       newLogin,

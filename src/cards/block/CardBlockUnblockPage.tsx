@@ -18,7 +18,7 @@ import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { pickerActions } from '@/ui/picker/pickerSlice'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
-import { sendCardOperation } from '../operation/cardOperation'
+import { formOf, sendCardOperation } from '../operation/cardOperation'
 import { ManageBlock } from '../operation/ManageBlock'
 import { ReasonFields } from '../operation/ReasonFields'
 import { RoutedCard } from '../operation/RoutedCard'
@@ -37,7 +37,7 @@ const notBefore = (date: unknown) => ({ handler: dateMoreThan, date, message: 'c
 function BlockForm(props: CardProps) {
   const { product: card, isOnRoute } = props
   const operation = cardBlock(card)
-  const { form } = operation.kind
+  const form = formOf(operation)
   const values = useOperationValues(operation)
   const { changeAll } = useForm(form)
   const hints = useSelector(selectData(dataIds.CONFIGS)).cardInfo?.blockHint

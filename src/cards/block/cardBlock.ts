@@ -66,7 +66,7 @@ export function cardBlock(card: CardRecord): CardOperation<BlockValues> {
   return {
     kind,
     cardId: card.id,
-    formKey: `${value ? 'BLOCK' : 'UNBLOCK'}_${card.id}`,
+    section: `${value ? 'BLOCK' : 'UNBLOCK'}_${card.id}`,
     segment: 'blocked',
     docType: value ? DocType.cardBlockType : DocType.cardUnblockType,
     title: localize(value ? 'cards/block/blockCard' : 'cards/block/unblockCard'),

@@ -7,7 +7,7 @@ import type { CardTermRecord } from '@/products/helpers/cardTerms'
 import { cardDeliveryTypes } from './cardDelivery'
 
 interface CardDeliveryBlockProps
-  extends Pick<ComponentProps<typeof DeliveryFields>, 'form' | 'formKey' | 'owner' | 'isRegionFixed'> {
+  extends Pick<ComponentProps<typeof DeliveryFields>, 'form' | 'owner' | 'isRegionFixed'> {
   readonly terms: CardTermRecord
   /** Some offices don't hand out credit cards. */
   readonly isCredit: boolean

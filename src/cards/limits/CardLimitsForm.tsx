@@ -16,7 +16,7 @@ import { LimitUsageBar } from '@/ui/limit/LimitUsageBar'
 import { FetchStatusView } from '@/ui/status/FetchStatusView'
 import type { CardProps } from '../cardProps'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
-import { sendCardOperation } from '../operation/cardOperation'
+import { formOf, sendCardOperation } from '../operation/cardOperation'
 import { ManageBlock } from '../operation/ManageBlock'
 import { amountField, chosenLimits, limitsChange, limitsReset } from './limitsChange'
 import { type CardLimitType, fetchCardLimitRests, fetchCardLimitTypes, selectLimits } from './limitsSlice'
@@ -86,7 +86,7 @@ function Usage({ product: card, type }: LimitProps) {
 function Limits({ product: card, types }: CardProps & { readonly types: readonly CardLimitType[] }) {
   const operation = limitsChange(card, types)
   const values = useOperationValues(operation)
-  const { submitting } = useForm(operation.kind.form)
+  const { submitting } = useForm(formOf(operation))
   const canReset = useSettings()?.canResetLimits
   const chosen = chosenLimits(types, values)
   const [switchedOn, setSwitchedOn] = useState<string>()

@@ -14,13 +14,11 @@ import { localizeText } from '@/i18n/translate'
 import { ProductAction } from '@/productPages/ProductAction'
 import type { CardRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
-import { type CardOperation, operationPath, sendCardOperation } from './cardOperation'
-
-const noValues = {}
+import { type CardOperation, formOf, operationPath, sendCardOperation } from './cardOperation'
 
 /** The values that the operation's form holds for its card. */
-export const useOperationValues = <Values extends object>({ kind, cardId, formKey = cardId }: CardOperation<Values>) =>
-  useSelector(state => getIn(kind.form.values(state), formKey) ?? noValues) as Partial<Values>
+export const useOperationValues = <Values extends object>(operation: CardOperation<Values>) =>
+  useSelector(formOf(operation).values)
 
 interface OperationBodyProps<Values extends object> {
   readonly operation: CardOperation<Values>
@@ -91,11 +89,9 @@ export function CardOperationForm<Values extends object>({
   ...body
 }: CardOperationFormProps<Values>) {
   const { operation } = body
-  const { kind, cardId, formKey = cardId } = operation
   return (
     <BoundForm<Values>
-      form={kind.form}
-      formKey={formKey}
+      form={formOf(operation)}
       className={body.page ? 'ryx-page' : 'ryx-form'}
       initialValues={initialValues}
       enableReinitialize

@@ -11,7 +11,7 @@ import { getState } from '@/core/store/store'
 import { type Fee, feeAsker, feeHandlers } from '@/documents/commission/fee'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DocType } from '@/documents/documentTypes'
-import { cleared, declareForm, draftOf } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import { commission } from '@/i18n/details'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, type TextLike } from '@/i18n/localize'
@@ -37,14 +37,10 @@ export function declareCardOperation<Own extends object>({ fee, prefix, ...names
   type Values = Own & { readonly offerSwitcher: boolean }
   const form =
     names.keeps === 'draft'
-      ? declareForm<Values>(names.form, { keeps: names.keeps })
-      : declareForm<Values>(names.form, names.keeps && { keeps: names.keeps })
+      ? declareSectionedForm<Values>(names.form, { keeps: names.keeps })
+      : declareSectionedForm<Values>(names.form, names.keeps && { keeps: names.keeps })
   const handlers = feeHandlers<Fee>()
-  const actions = declareSlice(`cards.${fee}`, `${prefix}.`, {
-    ...handlers,
-    success: (state: Fee, _signed: { readonly formKey: string }) => handlers.clearCommission(state),
-  })
-  if (form.keeps) form.handleRecord(actions.success, cleared)
+  const actions = declareSlice(`cards.${fee}`, `${prefix}.`, { ...handlers, success: handlers.clearCommission })
   const asker = feeAsker(actions, ({ url, data }: Question) => apiClient.post<TransferCommission>(url, { data }), 300)
   return { form, fee, asker, success: actions.success }
 }
@@ -53,8 +49,8 @@ export function declareCardOperation<Own extends object>({ fee, prefix, ...names
 export interface CardOperation<Values extends object> {
   readonly kind: ReturnType<typeof declareCardOperation<Values>>
   readonly cardId: string
-  /** The card's id, unless the card has several sets of values in the form. */
-  readonly formKey?: string
+  /** The section of the form: the card's id, unless the card has several sets of values. */
+  readonly section?: string
   /** Follows the card's id in the three paths of the operation: the request, its fee and its offer. */
   readonly segment: string
   readonly method?: 'post'
@@ -77,7 +73,8 @@ export interface CardOperation<Values extends object> {
   body(values: Partial<Values>): object
   /** Sent in the body, and once more when the bank asks for it. */
   sensitiveData?(values: Partial<Values>): object
-  readonly onSigned?: () => void
+  /** Clears what belongs to the form, such as files, once the bank has signed the request or may have done so. */
+  readonly onSent?: () => void
   /** Called when the customer leaves the result. */
   readonly onSuccess?: () => void
 }
@@ -85,13 +82,21 @@ export interface CardOperation<Values extends object> {
 export const operationPath = ({ cardId, segment }: { readonly cardId: string; readonly segment: string }) =>
   path`v1/cards/${cardId}/` + segment
 
+/** What the operation's form holds for its card. */
+export const formOf = <Values extends object>({ kind, cardId, section = cardId }: CardOperation<Values>) =>
+  kind.form.of(section)
+
 export function sendCardOperation<Values extends object>(operation: CardOperation<Values>, values: Partial<Values>) {
-  const { kind, cardId, formKey = cardId, method = 'put', back = 'manage' } = operation
+  const { kind, method = 'put', back = 'manage' } = operation
   const sensitiveData = operation.sensitiveData?.(values)
   const fee = commission(getState().cards[kind.fee].commission)
   // On a route no window is open, and the next one must not open on this page.
   const isInWindow = () => getState().modal.data?.product === entityTypes.CARD
   const goBack = () => isInWindow() && modalActions.setPage(back)
+  function clear() {
+    kind.success()
+    operation.onSent?.()
+  }
 
   return sendDocument({
     ...operation.dialog,
@@ -107,12 +112,10 @@ export function sendCardOperation<Values extends object>(operation: CardOperatio
     build: () => ({ ...operation.body(values), commission: fee, sensitiveData }),
     send: data => apiClient[method]<ConfirmationResponse>(operationPath(operation), { data }),
     sensitiveData: () => sensitiveData,
-    draft: draftOf(kind.form, formKey),
+    form: formOf(operation),
     staysOnPage: isInWindow(),
-    onSigned() {
-      kind.success({ formKey })
-      operation.onSigned?.()
-    },
+    onSigned: clear,
+    onDoubt: clear,
     onSuccess() {
       operation.onSuccess?.()
       goBack()

@@ -55,13 +55,13 @@ interface ButtonsProps {
   readonly isLast: boolean
 }
 
-function Buttons({ kind: { formCode: formKey, isCredit }, step, isLast }: ButtonsProps) {
+function Buttons({ kind: { formCode, isCredit }, step, isLast }: ButtonsProps) {
   const awaitsFee = useSelector(({ cards: { cardRequest } }) => {
     const status = cardRequest.commissionStatus
     return !isCredit && status !== fetchStatuses.FETCHED && status !== fetchStatuses.FETCH_ERROR
   })
   const awaitsOffer = useSelector(({ offer }) => isLast && !offer.isFetched && !offer.hasFailed)
-  const goTo = (next: number) => () => cardRequestActions.goToStep({ formKey, step: next })
+  const goTo = (next: number) => () => cardRequestActions.goToStep({ formCode, step: next })
   return (
     <StepButtons
       nextStep={isLast ? undefined : goTo(step + 1)}
@@ -83,8 +83,9 @@ function useTopOfStep(step: number) {
 }
 
 export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; readonly title: string }) {
+  const form = cardRequestForm.of(kind.formCode)
   const [catalogue] = useState(() => catalogueOf(getState(), kind))
-  const given = useFormValues(cardRequestForm, mainFieldNames, kind.formCode)
+  const given = useFormValues(form, mainFieldNames)
   const main = useMemo(() => getMainFieldsItems(catalogue, given), [catalogue, given])
   const { card } = main
   const lastStep = groupsBySteps(card?.program.requisiteGroups).length - 1
@@ -104,8 +105,7 @@ export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; rea
   return (
     <BoundForm
       id="cardRequest"
-      form={cardRequestForm}
-      formKey={kind.formCode}
+      form={form}
       className="ryx-page"
       onSubmit={() => card && isLast && requestCard(kind, card)}
     >

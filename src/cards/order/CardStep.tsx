@@ -53,8 +53,7 @@ export function CardStep({ kind, card }: OrderProps) {
       </NotClearAttachedFileOnMount>
       {kind.cardKindId !== 'VIRTUAL' && (
         <CardDeliveryBlock
-          form={cardRequestForm}
-          formKey={kind.formCode}
+          form={cardRequestForm.of(kind.formCode)}
           owner="CARD_REQUEST"
           terms={terms}
           isCredit={kind.isCredit}

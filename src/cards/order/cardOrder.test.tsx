@@ -23,7 +23,7 @@ import { CreditConditions } from './blocks/CreditConditions'
 import { FirstPaysBlock } from './blocks/FirstPaysBlock'
 import { BlockPassReminderBlock } from './blocks/secretFields'
 import { CreditCardRequestPage, DebitCardRequestPage } from './CardRequestPage'
-import { cardRequestActions, cardRequestForm, getFormValues } from './cardRequestSlice'
+import { cardRequestActions, cardRequestForm } from './cardRequestSlice'
 import { changeMainField } from './fillOrder'
 import { orderKind } from './orderKinds'
 import { showReminderBlock } from './orderSelectors'
@@ -51,7 +51,7 @@ afterEach(() => {
 const patiently = { timeout: 10_000 }
 const debit = orderKind('DEBET')
 const credit = orderKind('CREDIT')
-const valuesOf = ({ formCode }: typeof debit) => getFormValues(getState(), formCode)
+const valuesOf = ({ formCode }: typeof debit) => cardRequestForm.of(formCode).values()
 const put = (field: string, value: unknown) => formActions.change({ form: cardRequestForm.name, field, value })
 const bodiesOf = (path: string) =>
   requests.mock.calls.filter(([url]) => String(url).endsWith(path)).map(([, init]) => String(init?.body))
@@ -160,7 +160,7 @@ test('a virtual card has the questionnaire of its debit program, and an addition
 
 test('each kind of order keeps its own step, answers and delivery', async () => {
   await fillCardOrder(credit, { selectedDeliveryDivision: '7701', work: { employer: 'Ромашка' } })
-  cardRequestActions.goToStep({ formKey: credit.formCode, step: 1 })
+  cardRequestActions.goToStep({ formCode: credit.formCode, step: 1 })
   put('newRequest', travelCard)
 
   renderPage(<DebitCardRequestPage />)
@@ -188,7 +188,7 @@ test('a fee is cleared when the next request for it fails', async () => {
 test('a payer can be chosen if the request for the fee has failed', async () => {
   const card = await fillCardOrder(orderKind('VIRTUAL'), {})
   renderPage(
-    <BoundForm form={cardRequestForm}>
+    <BoundForm form={cardRequestForm.of(debit.formCode)}>
       <FirstPaysBlock kind={debit} card={{ ...card, terms: { id: 'paid', enterAccountFirstPay: true } }} />
     </BoundForm>,
   )
@@ -216,7 +216,7 @@ test.each([
 test('the answer takes the focus when its question is chosen', async () => {
   await fetchData([dataIds.CARD_BLOCK_REMINDERS])
   renderPage(
-    <BoundForm form={cardRequestForm} formKey={debit.formCode}>
+    <BoundForm form={cardRequestForm.of(debit.formCode)}>
       <BlockPassReminderBlock kind={debit} />
     </BoundForm>,
   )
@@ -233,7 +233,7 @@ test('the answer takes the focus when its question is chosen', async () => {
 test('a credit card is ordered with one of the limits that are offered', async () => {
   const card = await fillCardOrder(credit, {})
   renderPage(
-    <BoundForm form={cardRequestForm} formKey={credit.formCode}>
+    <BoundForm form={cardRequestForm.of(credit.formCode)}>
       <CreditConditions card={card} />
     </BoundForm>,
   )

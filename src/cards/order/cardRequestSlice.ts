@@ -1,12 +1,11 @@
 import type { Amount } from '@/core/money'
 import { command, declareSlice } from '@/core/store/slice'
-import type { RootState } from '@/core/store/state'
 import { getIn, isRecord, setIn } from '@/core/utils/paths'
 import { type Fee, feeHandlers } from '@/documents/commission/fee'
 import type { Picture } from '@/forms/attachments/ImageUploadField'
 import type { RequisiteGroup } from '@/forms/requisites/descriptors'
 import { filterValuesByVersions } from '@/forms/requisites/versions'
-import { cleared, declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import type { CardDeliveryValues } from '../delivery/cardDelivery'
 import type { MainValues } from './mainFields'
 import type { CardRequestInitData, OrderTerms } from './orderRecords'
@@ -19,7 +18,7 @@ export interface CardRequestState extends Fee {
   readonly steps: Readonly<Record<string, number>>
 }
 
-/** The form holds these once for each form code, and beside them the answers to each group of the questionnaire. */
+/** The form holds these for each form code, and beside them the answers to each group of the questionnaire. */
 export interface CardRequestValues extends MainValues, CardDeliveryValues {
   readonly cardEmbossedName: string
   readonly firstPaySum: Amount
@@ -84,15 +83,10 @@ const isOfOneCard = {
 const orderFields = Object.keys(isOfOneCard)
 const fieldsOfOneCard = Object.entries(isOfOneCard).flatMap(([name, isOwn]) => (isOwn ? name : []))
 
-export const cardRequestForm = declareForm<CardRequestValues>('CardRequestPage', { keeps: 'visit' })
-
-const noValues = {}
-
-export const getFormValues = (state: RootState, formCode: string): OrderValues =>
-  getIn(cardRequestForm.values(state), formCode) ?? noValues
+export const cardRequestForm = declareSectionedForm<CardRequestValues>('CardRequestPage', { keeps: 'visit' })
 
 interface OfOrder {
-  readonly formKey: string
+  readonly formCode: string
 }
 
 interface Filling extends OfOrder {
@@ -108,32 +102,30 @@ export const cardRequestActions = {
   ...declareSlice('cards.cardRequest', 'CARD_REQUEST.', {
     ...fee,
     setLoadedData: (state, loaded: Pick<CardRequestState, 'cardTerms' | 'initFormData'>) => ({ ...state, ...loaded }),
-    goToStep: (state, { formKey, step }: OfOrder & { readonly step: number }) => ({
+    goToStep: (state, { formCode, step }: OfOrder & { readonly step: number }) => ({
       ...state,
-      steps: { ...state.steps, [formKey]: step },
+      steps: { ...state.steps, [formCode]: step },
     }),
-    requestCardSuccess: (state, { formKey }: OfOrder) => ({
+    requestCardSuccess: (state, { formCode }: OfOrder) => ({
       ...fee.clearCommission(state),
-      steps: { ...state.steps, [formKey]: 0 },
+      steps: { ...state.steps, [formCode]: 0 },
     }),
   }),
   fillForm: command<Filling>('CARD_REQUEST.FILL_FORM'),
 }
 
-cardRequestForm.handleRecord(cardRequestActions.requestCardSuccess, cleared)
-
-cardRequestForm.handleRecord(cardRequestActions.fillForm, (record, { formKey, values, requisiteGroups }) => {
-  const stored = getIn(record.values, formKey)
+cardRequestForm.handleRecord(cardRequestActions.fillForm, (record, { formCode, values, requisiteGroups }) => {
+  const stored = getIn(record.values, formCode)
   const lasting = Object.entries(isRecord(stored) ? stored : {}).filter(([name]) => !fieldsOfOneCard.includes(name))
   const filled = { ...Object.fromEntries(lasting), ...values }
   const trees = isRecord(record.versions) ? record.versions : {}
-  const known = trees[formKey]
+  const known = trees[formCode]
   const filtered =
     requisiteGroups && filterValuesByVersions(filled, Array.isArray(known) ? known : [], orderFields, requisiteGroups)
   return {
     ...record,
-    fields: setIn(record.fields ?? {}, formKey, {}),
-    values: setIn(record.values ?? {}, formKey, filtered?.values ?? filled),
-    versions: filtered ? { ...trees, [formKey]: filtered.versions } : trees,
+    fields: setIn(record.fields ?? {}, formCode, {}),
+    values: setIn(record.values ?? {}, formCode, filtered?.values ?? filled),
+    versions: filtered ? { ...trees, [formCode]: filtered.versions } : trees,
   }
 })

@@ -10,7 +10,7 @@ import { maskingFieldsSelector } from '@/forms/state/maskingFields'
 import { cardRecordActions } from '@/productPages/productRecordSlices'
 import { getCardEmbossedName } from '../delivery/embossedName'
 import { smsInformationSelectors } from '../sms/smsInformationSelectors'
-import { cardRequestActions, getFormValues, type OrderValues } from './cardRequestSlice'
+import { cardRequestActions, cardRequestForm, type OrderValues } from './cardRequestSlice'
 import { type ChosenCard, getMainFieldsItems, type MainField, mainFieldNames } from './mainFields'
 import type { OrderKind } from './orderKinds'
 import type { CardRequestInitData, OrderTerms } from './orderRecords'
@@ -62,7 +62,7 @@ function fixedValues(state: RootState, kind: OrderKind, card: ChosenCard): Order
 /** Fills the main fields. The other values of `given` are kept only if the card is still the same. */
 function settle(kind: OrderKind, given: OrderValues) {
   const state = getState()
-  const { formCode: formKey } = kind
+  const { formCode } = kind
   const { values, card } = getMainFieldsItems(catalogueOf(state, kind), given)
   const isSameCard = mainFieldNames.every(field => values[field] === given[field])
   const blocks = card && {
@@ -71,17 +71,17 @@ function settle(kind: OrderKind, given: OrderValues) {
     ...fixedValues(state, kind, card),
   }
   const requisiteGroups = card && (card.program.requisiteGroups ?? [])
-  cardRequestActions.fillForm.secretly({ formKey, values: { ...blocks, ...values }, requisiteGroups })
+  cardRequestActions.fillForm.secretly({ formCode, values: { ...blocks, ...values }, requisiteGroups })
   // The code word is not stored, and it is asked for on the first step.
-  if (!isSameCard || (card?.terms.codeword && !kind.isCredit)) cardRequestActions.goToStep({ formKey, step: 0 })
+  if (!isSameCard || (card?.terms.codeword && !kind.isCredit)) cardRequestActions.goToStep({ formCode, step: 0 })
 }
 
 /** Continues an order that was begun, as far as the bank still offers it. */
-export const resumeOrder = (kind: OrderKind) => settle(kind, getFormValues(getState(), kind.formCode))
+export const resumeOrder = (kind: OrderKind) => settle(kind, cardRequestForm.of(kind.formCode).values())
 
 /** Called when the form holds a new value of the field. All main fields after it are cleared. */
 export function changeMainField(kind: OrderKind, changed: MainField) {
-  const values = getFormValues(getState(), kind.formCode)
+  const values = cardRequestForm.of(kind.formCode).values()
   const { fieldsOrder } = catalogueOf(getState(), kind)
   const kept = fieldsOrder.slice(0, fieldsOrder.indexOf(changed) + 1)
   settle(kind, Object.fromEntries(kept.map(field => [field, values[field]])))

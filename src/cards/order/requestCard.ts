@@ -10,7 +10,7 @@ import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { navigation } from '@/platform/navigation'
 import { cardDelivery } from '../delivery/cardDelivery'
-import { cardRequestActions, getFormValues } from './cardRequestSlice'
+import { cardRequestActions, cardRequestForm } from './cardRequestSlice'
 import { resumeOrder } from './fillOrder'
 import type { ChosenCard } from './mainFields'
 import type { OrderKind } from './orderKinds'
@@ -21,7 +21,7 @@ import { cardInfoOf, firstPayOf, getParentCard } from './orderSelectors'
  * separately.
  */
 export function getRequestData(state: RootState, kind: OrderKind, card: ChosenCard) {
-  const values = getFormValues(state, kind.formCode)
+  const values = cardRequestForm.of(kind.formCode).values(state)
   const { terms, program } = card
   const firstPay = firstPayOf(kind, card)
   const creditLimit = parseAmount(values.amount)
@@ -57,7 +57,7 @@ export function getRequestData(state: RootState, kind: OrderKind, card: ChosenCa
 }
 
 export function feeQuestionOf(state: RootState, kind: OrderKind, card: ChosenCard) {
-  const values = getFormValues(state, kind.formCode)
+  const values = cardRequestForm.of(kind.formCode).values(state)
   return {
     url: `${kind.base}/commission`,
     data: {
@@ -76,8 +76,12 @@ export function feeQuestionOf(state: RootState, kind: OrderKind, card: ChosenCar
 export function requestCard(kind: OrderKind, card: ChosenCard): Promise<void> {
   const state = getState()
   const { secureMode, mask } = cardInfoOf(state).codeword ?? {}
-  const sensitiveData = secureMode ? { codeword: getFormValues(state, kind.formCode).codeWord } : undefined
+  const sensitiveData = secureMode ? { codeword: cardRequestForm.of(kind.formCode).values(state).codeWord } : undefined
   let isSigned = false
+  function startAnew() {
+    cardRequestActions.requestCardSuccess({ formCode: kind.formCode })
+    resumeOrder(kind)
+  }
 
   return sendDocument({
     title: localize(kind.title),
@@ -94,11 +98,12 @@ export function requestCard(kind: OrderKind, card: ChosenCard): Promise<void> {
     }),
     send: data => apiClient.post<ConfirmationResponse>(kind.base, { data }),
     sensitiveData: () => sensitiveData ?? {},
+    form: cardRequestForm.of(kind.formCode),
     onSigned() {
       isSigned = true
-      cardRequestActions.requestCardSuccess({ formKey: kind.formCode })
-      resumeOrder(kind)
+      startAnew()
     },
+    onDoubt: startAnew,
     // Also called when the code word has been sent, long before the signature.
     onSuccess: () => isSigned && navigation.move('/cards'),
   })

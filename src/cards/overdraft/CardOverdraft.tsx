@@ -18,7 +18,7 @@ import { ManageBlock } from '../operation/ManageBlock'
 import { NoOperation } from '../operation/NoOperation'
 import { RoutedCard } from '../operation/RoutedCard'
 import { OverdraftQuestion } from './OverdraftQuestion'
-import { overdraftFiles, overdraftRequest } from './overdraftRequest'
+import { overdraftFilesOf, overdraftRequest } from './overdraftRequest'
 
 const { CARD_OVERDRAFT_FIELDS, CONFIGS, CURRENCIES } = dataIds
 const isAgreed = check({ handler: isTrue, message: 'errors/mandatoryField' })
@@ -74,7 +74,7 @@ function OverdraftForm({ product: card, isOnRoute }: CardProps) {
         <SwitchField name={fields.personalData} labelText="overdraft/personalData" validate={isAgreed} required />
       )}
       {cardInfo?.cardsOverdraftAttachments && (
-        <AttachmentsField pageName={overdraftFiles} settings={cardInfo.cardsOverdraftAttachmentsSettings} />
+        <AttachmentsField pageName={overdraftFilesOf(card.id)} settings={cardInfo.cardsOverdraftAttachmentsSettings} />
       )}
     </CardOperationForm>
   )

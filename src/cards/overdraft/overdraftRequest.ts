@@ -55,7 +55,8 @@ const kind = declareCardOperation<OverdraftValues>({
   keeps: 'visit',
 })
 
-export const overdraftFiles = 'overdraftForm'
+/** The name under which the files for this card's request are kept. */
+export const overdraftFilesOf = (cardId: string) => `overdraftForm ${cardId}`
 
 function requisiteOf({ id, reqType }: OverdraftField, value: unknown) {
   if (value === undefined || value === null || value === '') return []
@@ -67,7 +68,7 @@ export function overdraftRequest(cardId: string, fields: readonly OverdraftField
   const prepareDataToSend = (values: Partial<OverdraftValues>) => ({
     amount: values.amount,
     requisites: fields.flatMap(field => requisiteOf(field, Reflect.get(values, field.id))),
-    attachInfo: selectAttachments(getState(), overdraftFiles).map(({ fileId }) => ({ id: fileId })),
+    attachInfo: selectAttachments(getState(), overdraftFilesOf(cardId)).map(({ fileId }) => ({ id: fileId })),
   })
   return {
     kind,
@@ -83,6 +84,6 @@ export function overdraftRequest(cardId: string, fields: readonly OverdraftField
     feeData: ({ amount }) => (amount ? { requisites: [] } : undefined),
     offerData: prepareDataToSend,
     body: prepareDataToSend,
-    onSigned: () => attachmentActions.clearAttachments(overdraftFiles),
+    onSent: () => attachmentActions.clearAttachments(overdraftFilesOf(cardId)),
   }
 }

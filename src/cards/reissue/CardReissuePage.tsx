@@ -10,6 +10,7 @@ import { CardDeliveryBlock } from '../delivery/CardDeliveryBlock'
 import { cardDeliveryTypes } from '../delivery/cardDelivery'
 import { getCardEmbossedName } from '../delivery/embossedName'
 import { CardOperationForm, useOperationValues } from '../operation/CardOperationForm'
+import { formOf } from '../operation/cardOperation'
 import { ManageBlock } from '../operation/ManageBlock'
 import type { CardServiceType } from '../operation/ReasonFields'
 import { RoutedCard } from '../operation/RoutedCard'
@@ -60,13 +61,7 @@ function ReissueForm({ isDigital, ...page }: ReissueProps) {
         onReason={adviseAtOnce}
       />
       {isDelivered && (
-        <CardDeliveryBlock
-          form={operation.kind.form}
-          formKey={operation.formKey}
-          owner="CARD_REISSUE"
-          terms={terms}
-          isCredit={!card.isDebet}
-        />
+        <CardDeliveryBlock form={formOf(operation)} owner="CARD_REISSUE" terms={terms} isCredit={!card.isDebet} />
       )}
     </CardOperationForm>
   )

@@ -66,7 +66,7 @@ function prepareDataToSend(card: CardRecord, values: Partial<ReissueValues>) {
 export const cardReissue = (card: CardRecord, isDigital = false): CardOperation<ReissueValues> => ({
   kind,
   cardId: card.id,
-  formKey: isDigital ? `digital${card.id}` : card.id,
+  section: isDigital ? `digital${card.id}` : card.id,
   segment: 'reissue',
   method: 'post',
   docType: DocType.cardReissueType,

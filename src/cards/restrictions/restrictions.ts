@@ -55,7 +55,7 @@ export function restrictionChange(card: CardRecord, restriction: RestrictionKind
   return {
     kind,
     cardId: card.id,
-    formKey: `${field}_${card.id}`,
+    section: `${field}_${card.id}`,
     segment: `restriction/${restriction}`,
     docType: DocType.cardRestrictionsChange,
     title: localize(title),

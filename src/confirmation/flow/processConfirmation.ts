@@ -15,7 +15,15 @@ import { confirmationActions } from '../confirmationSlice'
 import { distrustLists, setShouldUpdate } from '../historyIsStale'
 import type { ConfirmationFailure, ConfirmationRequest, ConfirmationResponse } from '../records'
 import { buildRows } from './buildRows'
-import { asFailure, failureOf, isOutcomeUnknown, tellAfterSession, tellFailure, UnsentError } from './failure'
+import {
+  asFailure,
+  DoubtfulRefusal,
+  failureOf,
+  isOutcomeUnknown,
+  tellAfterSession,
+  tellFailure,
+  UnsentError,
+} from './failure'
 import { sendStep } from './sendToSign'
 import { signingMark } from './signingMark'
 import { waitForFinalStatus, waitForOutcome } from './statusWait'
@@ -54,20 +62,25 @@ function settleDraft({ params: { draft }, answer }: AnsweredRequest) {
   else omniSync.detach(draft)
 }
 
-function settleFailedDraft({ draft, isQuestion }: ConfirmationRequest, failure: unknown) {
-  if (!draft || isQuestion) return
-  if (failure instanceof UnsentError) omniSync.giveBack(draft)
-  else if (isOutcomeUnknown(failure)) omniSync.empty(draft)
-  else omniSync.detach(draft)
+/** What the bank may have signed is never offered again, whatever came before. What it has refused stays on the form. */
+function settleFailed({ form, draft, isQuestion, onDoubt }: ConfirmationRequest, failure: unknown) {
+  if (isQuestion) return
+  if (isOutcomeUnknown(failure) && !(failure instanceof DoubtfulRefusal)) {
+    if (form) omniSync.empty({ ...form.draft, ...draft })
+    void call(onDoubt)
+  } else if (draft && failure instanceof UnsentError) omniSync.giveBack(draft)
+  else if (draft) omniSync.detach(draft)
 }
 
-/** Calls `onSigned`, once, if the answer leads to the result and nothing more has to be signed. */
+/** Empties the form and calls `onSigned`, once, if the answer leads to the result and nothing more has to be signed. */
 function noteSigned({ params, answer }: AnsweredRequest): AnsweredRequest {
   const isSigned = stepOf(params, answer) === 'success' && Boolean(answer.result || answer.confirm)
   if (!isSigned) return { params, answer }
-  if (params.draft) omniSync.detach(params.draft)
-  void call(params.onSigned)
-  return { params: { ...params, onSigned: undefined, draft: undefined }, answer }
+  const { form, draft, staysFilled, onSigned } = params
+  if (draft) omniSync.detach(draft)
+  if (!staysFilled) form?.reset()
+  void call(onSigned)
+  return { params: { ...params, onSigned: undefined, draft: undefined, form: undefined }, answer }
 }
 
 async function awaitAnswer(
@@ -96,7 +109,6 @@ async function awaitAnswer(
 function warn(params: ConfirmationRequest, failure: ConfirmationFailure) {
   const read = tellFailure(failure, { title: params.title })
   distrustLists(read)
-  void call(params.onDoubt)
   void call(params.onClose)
   return read
 }
@@ -176,7 +188,7 @@ async function runExchange(given: ConfirmationRequest, request: Promise<Confirma
     // What the bank may have signed isn't given back to other devices, and stays marked until the warning is read.
     const maySign = isOutcomeUnknown(error) && !given.isQuestion
     if (!maySign) mark?.clear()
-    if (isSameCustomer()) settleFailedDraft(given, error)
+    if (isSameCustomer()) settleFailed(given, error)
     // The browser already logs failed requests, and an error with messages for the customer is no fault of the code.
     const isExpected = error instanceof HttpError || asFailure(error).messages
     if (isDevelopment && !isExpected) console.error(error)

@@ -11,12 +11,13 @@ import { userActions } from '@/core/session/appSlice'
 import { appStore, dispatch, getState } from '@/core/store/store'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { paymentMyselfForm } from '@/transfers/own/paymentMyselfSlice'
 import type { ConfirmationResponse } from '../records'
 import { sendDocument } from '../sendDocument'
 import { confirmSteps } from './confirmSteps'
 
 const form = 'PaymentMyselfPage'
-const draft = { path: `form.${form}` }
+const { draft } = paymentMyselfForm
 const prefix = 'custom-tarvik-69.0-O.COMMON:::'
 let sandbox: Sandbox
 /** The amount that another device or the next session would show. */
@@ -27,7 +28,7 @@ function offered() {
 }
 
 const order = (send: () => Promise<ConfirmationResponse>) =>
-  void sendDocument({ draft, build: () => ({}), send, onSigned: () => formActions.reset({ form }) })
+  void sendDocument({ form: paymentMyselfForm, build: () => ({}), send })
 
 beforeAll(loadAllTexts)
 beforeEach(async () => {
@@ -67,6 +68,23 @@ test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: s
   await vi.waitFor(() => expect(onTheWay).toEqual([undefined]))
   await vi.waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
   await vi.waitFor(() => expect(offered()).toBe(later))
+})
+
+const refused = async () => ({ result: false, messages: ['Попробуйте позже'] })
+const lost = () => Promise.reject(new HttpError('lost'))
+
+test.each<[outcome: string, send: () => Promise<ConfirmationResponse>, isStep: boolean, left: string]>([
+  ['refused again', refused, false, '100'],
+  ['refused at a step that may have been repeated', refused, true, '100'],
+  ['perhaps signed', lost, false, ''],
+  ['signed', async () => ({ result: true, docId: '7' }), false, ''],
+])('a document that was refused once and then is %s leaves in its form', async (_, send, isStep, left) => {
+  const form = paymentMyselfForm
+  await sendDocument({ form, build: () => ({}), send: refused })
+  expect(form.values().amount).toBe('100')
+  void sendDocument({ form, isStep, build: () => ({}), send })
+  await vi.waitFor(() => expect(getState().confirmation.operationInProgress).toBe(false))
+  expect(form.values().amount).toBe(left)
 })
 
 it('a code that was typed without a connection can be typed again', async () => {

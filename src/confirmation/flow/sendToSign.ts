@@ -5,6 +5,7 @@ import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
 import { sameCustomer } from '@/core/store/reset'
 import { withinTime } from '@/core/utils/timing/async'
+import { formsBeingSigned } from '@/forms/state/visitForms'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
 import { DoubtfulRefusal, isReadableRefusal, isUnanswered, SentElsewhereError, UnsentError } from './failure'
 import { signingMark } from './signingMark'
@@ -37,18 +38,21 @@ async function claim(draft: SentDraft) {
  */
 export async function sendToSign(
   send: () => Promise<ConfirmationResponse>,
-  { draft, type, operationType, isQuestion }: ConfirmationRequest = {},
+  { form, draft, type, operationType, isQuestion }: ConfirmationRequest = {},
 ): Promise<ConfirmationResponse> {
   const isSameCustomer = sameCustomer()
   await withinTime(ports.fetchSigningWindow(), longestDownload).catch(() => Promise.reject(new UnsentError()))
   if (draft && !isQuestion) await claim(draft)
   if (!isSameCustomer()) throw new UnsentError()
   if (type === 'doc' && !isQuestion) signingMark().set({ operationType })
+  if (form && !isQuestion) formsBeingSigned.add(form.draft)
   const isOffline = !navigator.onLine
   try {
     return await send()
   } catch (failure) {
     throw (isOffline || isQuestion) && isUnanswered(failure) ? new UnsentError() : failure
+  } finally {
+    if (form) formsBeingSigned.delete(form.draft)
   }
 }
 

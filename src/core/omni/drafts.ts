@@ -1,6 +1,7 @@
 import type { RootState } from '../store/state'
 import { getIn, isRecord, joinPath, setIn } from '../utils/paths'
 import type { Branch } from './branches'
+import { emptiedKey } from './openDraft'
 
 type Item = Readonly<Record<string, unknown>>
 
@@ -139,9 +140,10 @@ export function emptyDraft(tree: RootState, branch: Branch, section: string): Ro
 }
 
 /** Tells the open page of the form that it has to start anew. */
-export function countEmptied(tree: RootState, { entry: { path } }: Branch): RootState {
+export function countEmptied(tree: RootState, { place }: Branch, section: string): RootState {
   const { emptied } = tree.omni
-  return { ...tree, omni: { ...tree.omni, emptied: { ...emptied, [path]: (emptied[path] ?? 0) + 1 } } }
+  const key = emptiedKey({ path: place, section })
+  return { ...tree, omni: { ...tree.omni, emptied: { ...emptied, [key]: (emptied[key] ?? 0) + 1 } } }
 }
 
 const recordOf = (value: unknown): Item => (isRecord(value) ? value : {})
@@ -175,7 +177,7 @@ export function receiveDrafts(tree: RootState, branch: Branch, value: unknown): 
     const isSigning = known !== undefined && tree.omni.signing.includes(known)
     if (isSigning || (isHeld && !isOver) || (!id && !known)) continue
     next = id ? writeDraft(next, branch, section, form, recordOf(__parts)) : emptyDraft(next, branch, section)
-    if (isOver) next = countEmptied(next, branch)
+    if (isOver) next = countEmptied(next, branch, section)
     const ownId = isOver ? undefined : nextId
     const draft = id || ownId ? { id, nextId: ownId } : undefined
     next = withDrafts(next, path, setEntry(draftsOf(next, branch), section, draft))

@@ -1,5 +1,29 @@
 import type { RootState } from '../store/state'
 
+/*
+ * The life of a draft on one device. `omniReducer` keeps it, `drafts` and `claims` of its state hold it.
+ *
+ *              touch               a change                 claim
+ *   nothing ──────────▶ touched ────────────▶ held ───────────────────▶ signing
+ *                                             │  ▲                        │
+ *                                       leave │  │ touch, a change        ├─ release: back to where it was
+ *                                             ▼  │         claim          ├─ detach:  its form stays as it is here,
+ *   begun on another device ────────────▶ following ─────────────────────▶│           and is no draft any more
+ *                                             │  ▲                        └─ empty:   its form starts anew
+ *                                    layAside │  │ bringBack
+ *                                             ▼  │
+ *                                            aside
+ *
+ * touched    The customer has put a hand on the open form (`LiveForm`): only what changes from then on can be a draft.
+ * held       They have changed it on the open form. Nothing from elsewhere replaces it until the form closes.
+ * following  Its form is closed, or untouched: what another device enters replaces it.
+ * aside      The form shows something that was brought, such as a bill. The draft goes on following behind it.
+ * signing    The bank may be signing it (`sendDocument`), so no other device offers it. It is released when nothing was
+ *            sent or a code is awaited, detached when it was signed or refused, emptied when nobody knows.
+ *
+ * A draft that another device is signing is emptied here, whatever its state, and comes back if that one releases it.
+ */
+
 /** Groups of shared values; each name is a group, the divider and an id. */
 export const omniGroups = { COMMON: 'O.COMMON', ROUTER: 'O.ROUTER' } as const
 export const ID_DIVIDER = ':::'
@@ -102,8 +126,11 @@ export const omniActions = {
   claim: (id: string) => ({ type: DRAFT.CLAIM, id }) as const,
   /** The bank has not signed it: the customer goes on with it, on any device. */
   release: (id: string) => ({ type: DRAFT.RELEASE, id }) as const,
-  /** The form starts anew. Also if nobody knows whether the bank has signed the draft: it must not be offered again. */
-  empty: (draft: SentDraft) => ({ type: DRAFT.EMPTY, ...draft }) as const,
+  /**
+   * Nobody knows whether the bank has signed what the form holds. It starts anew, whether that is a draft, with an `id`, or
+   * not: nothing may offer it again.
+   */
+  empty: (sent: DraftPlace & Partial<SentDraft>) => ({ type: DRAFT.EMPTY, ...sent }) as const,
 
   changeParams: (params: Params) => ({ type: CHANGE_PARAMS, ...params }) as const,
   /** The bank has these changes; `texts` are those of them that it didn't know. */

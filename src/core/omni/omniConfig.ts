@@ -25,7 +25,7 @@ export interface OmniState {
   readonly claims: Readonly<Record<string, Claims>>
   /** The ids of the drafts whose documents this device is sending right now. */
   readonly signing: readonly string[]
-  /** By path: how often a draft was emptied because it may have become a document. An open page then starts anew. */
+  /** By the place of a form: how often it was emptied because it may have become a document. Its open page starts anew. */
   readonly emptied: Readonly<Record<string, number>>
   /** By path: the customer's own drafts while their forms show something else. */
   readonly aside: Readonly<Record<string, DraftContent>>

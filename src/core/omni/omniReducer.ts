@@ -226,15 +226,18 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
     case DRAFT.RELEASE:
       return tree.omni.signing.includes(action.id) ? changeClaim(tree, action.id, undefined) : tree
     case DRAFT.EMPTY: {
-      const branch = branchAt(action.path)
-      return branch
-        ? settle(countEmptied(emptyDraft(tree, branch, action.section ?? ''), branch), branch, action.id)
-        : tree
+      const { path, section = '', id } = action
+      const branch = branchAt(path) ?? formHere(path)
+      const next = countEmptied(emptyDraft(tree, branch, section), branch, section)
+      return id === undefined ? next : settle(next, branch, id)
     }
     default:
       return tree
   }
 }
+
+/** A form that no other device knows. */
+const formHere = (path: string): Branch => ({ entry: { path }, name: '', place: path, slice: 'form' })
 
 /** Returns nothing for a form in which the customer has entered nothing. */
 const leave = ({ id }: Draft): Draft | undefined => (id ? { id } : undefined)

@@ -234,8 +234,8 @@ export const omniSync = {
   /** It has become a document, or was refused. What its form holds now stays on this device. */
   detach: (draft: SentDraft) => dispatch(omniActions.detach(draft)),
 
-  /** The form starts anew. */
-  empty: (draft: SentDraft) => dispatch(omniActions.empty(draft)),
+  /** The form starts anew, whether it holds a draft or not. */
+  empty: (sent: DraftPlace & Partial<SentDraft>) => dispatch(omniActions.empty(sent)),
 
   commonStateListen() {
     for (const name of commonIds()) {

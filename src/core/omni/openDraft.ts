@@ -1,8 +1,12 @@
 import { dispatch, getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
+import { joinPath } from '../utils/paths'
 import { type DraftPlace, omniActions } from './omniActions'
 
 // Every form imports this file, also that of the sign-in page: what reads and writes drafts is loaded later.
+
+/** The name under which `emptied` counts for this place. */
+export const emptiedKey = ({ path, section }: DraftPlace): string => (section ? joinPath(path, section) : path)
 
 /** What this device knows of the draft at this place. */
 export function knownDraft({ path, section = '' }: DraftPlace) {

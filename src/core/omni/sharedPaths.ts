@@ -6,8 +6,8 @@ import type { PathEntry } from './omniActions'
 export interface DraftForms {}
 
 export interface DraftForm extends Pick<PathEntry, 'filter' | 'sendFilter' | 'restore' | 'parts'> {
-  /** One record holds the values of many products. The bank knows such a form by another key. */
-  readonly isByProduct?: boolean
+  /** The bank's key for the form ends in ".*". */
+  readonly keyEndsInStar?: boolean
 }
 
 type PathIn<Tree, Depth extends readonly unknown[] = []> = Depth['length'] extends 4
@@ -53,9 +53,9 @@ let entries: readonly PathEntry[] = []
 
 /** Called once, with the lists of all subjects. */
 export function setSharedPaths(forms: Readonly<Record<string, DraftForm>>, branches: readonly PathEntry[]) {
-  const drafts = Object.entries(forms).map(([name, { isByProduct, ...entry }]) => ({
+  const drafts = Object.entries(forms).map(([name, { keyEndsInStar, ...entry }]) => ({
     ...entry,
-    path: `form.${name}${isByProduct ? '.*' : ''}`,
+    path: `form.${name}${keyEndsInStar ? '.*' : ''}`,
     isDraft: true,
   }))
   entries = [...drafts, ...branches]

@@ -25,9 +25,11 @@ export const signContract = (id: string): Promise<void> =>
     operationType: 'service',
     successText: localize('common/requestAccepted'),
     errorText: localizeText('credits/open/error'),
+    form: null,
     build: () => ({}),
     send: data => apiClient.post<ConfirmationResponse>(contractPath(id), { data }),
     onSigned: forgetContract,
+    onDoubt: forgetContract,
     onSuccess() {
       void fetchData([{ id: dataIds.CREDITS, forced: true }])
       navigation.move('/credits')

@@ -16,12 +16,12 @@ import { earlyRepaymentForm } from './earlyRepaymentSlice'
 
 function ApplicationForm({ isOnRoute, ...props }: RepaymentProps) {
   const { product } = props
-  const application = { ...props, design: ofOneCredit, formKey: product.id }
-  const shown = useApplication(ofOneCredit, product.id, product)
+  const form = earlyRepaymentForm.of(product.id)
+  const application = { ...props, design: ofOneCredit, form }
+  const shown = useApplication(ofOneCredit, form, product)
   return (
     <BoundForm
-      form={earlyRepaymentForm}
-      formKey={product.id}
+      form={form}
       className={isOnRoute ? 'ryx-page' : undefined}
       onSubmit={values => repayEarly(application, values)}
     >

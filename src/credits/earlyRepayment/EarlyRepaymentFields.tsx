@@ -14,6 +14,7 @@ import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
+import type { Form } from '@/forms/state/declareForm'
 import { formActions } from '@/forms/state/formSlice'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
 import { check } from '@/forms/validation/check'
@@ -36,7 +37,7 @@ import type { Application } from './earlyRepayment'
 import { earlyFeeAsker, feeQuestion, ownMail, startEarlyRepayment, termsOf } from './earlyRepayment'
 import { earlySources, payerOf, repaymentTypes, sourceKind } from './earlyRepaymentRules'
 import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
-import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
+import { earlyRepaymentForm } from './earlyRepaymentSlice'
 
 const { fields } = earlyRepaymentForm
 
@@ -55,9 +56,9 @@ const asRadios = (items: readonly { readonly code: string; readonly label: TextK
   items.map(({ code, label }) => ({ code, label: <Text k={label} /> }))
 
 /** The form's values, with the credit and the terms that follow from them. */
-export function useApplication(design: Design, formKey: string, credit: CreditRecord | undefined) {
+export function useApplication(design: Design, form: Form<EarlyRepaymentValues>, credit: CreditRecord | undefined) {
   const context = useSelector(state => credit && contextOf(credit, state), shallowEqual)
-  const values = useSelector(state => earlyRepaymentActions.values(formKey, state))
+  const values = useSelector(form.values)
   return context && { context, values, terms: termsOf(design, context, values) }
 }
 
@@ -65,7 +66,7 @@ type FieldsProps = NonNullable<ReturnType<typeof useApplication>> & { readonly a
 
 /** The fields of an early repayment of one credit, on all pages that offer it. */
 export function EarlyRepaymentFields({ application, context, values, terms }: FieldsProps) {
-  const { design, formKey } = application
+  const { design, form } = application
   const { credit, configs } = context
   const { isPartial, isFull, fullAmount, isImpossible } = terms
   const settings = configs.creditEarlyRepayment
@@ -75,13 +76,11 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
     ({ type }) => type === offerTypeCodes.creditEarlyRepaymentType,
   )
   const fee = useSelector(({ credits }) => credits.earlyRepayment.commission)
-  const setData = (changed: Partial<EarlyRepaymentValues>) =>
-    earlyRepaymentActions.setData({ formKey, values: changed })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each credit
   useLayoutEffect(() => startEarlyRepayment(application), [])
   useLayoutEffect(() => {
-    if (fullAmount !== undefined && values.amount !== fullAmount) setData({ amount: fullAmount })
+    if (fullAmount !== undefined && values.amount !== fullAmount) form.fill({ amount: fullAmount })
   })
   useQuestion(earlyFeeAsker, feeQuestion(credit, terms, values))
 
@@ -89,10 +88,10 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
   const typedAmount = useRef<string>(undefined)
   const pickType = (repaymentType: string) => {
     if (isPartial) typedAmount.current = values.amount
-    setData(design.firstValues(context, { ...values, repaymentType }))
+    form.fill(design.firstValues(context, { ...values, repaymentType }))
     // Set by the client, so an empty amount shows no error yet.
     const value = isPartial ? undefined : typedAmount.current
-    formActions.preset({ form: earlyRepaymentForm.name, field: joinPath(formKey, fields.amount), value })
+    formActions.preset({ form: form.name, field: joinPath(form.section, fields.amount), value })
   }
 
   const types = design.isOfOneCredit ? repaymentTypes(configs) : []
@@ -175,7 +174,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
         visible={terms.asksSchedule}
         labelText="earlyRepayment/newSchedule"
         items={scheduleWays}
-        onPick={() => setData({ mail: values.mail || ownMail() })}
+        onPick={() => form.fill({ mail: values.mail || ownMail() })}
         required
       />
       <InputField

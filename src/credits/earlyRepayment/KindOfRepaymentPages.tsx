@@ -17,37 +17,27 @@ import { EarlyRepaymentFields, useApplication } from './EarlyRepaymentFields'
 import { EarlyRepaymentSourceField } from './EarlyRepaymentSourceField'
 import { repayEarly } from './earlyRepayment'
 import { creditsToRepay } from './earlyRepaymentRules'
-import { earlyRepaymentActions, earlyRepaymentForm } from './earlyRepaymentSlice'
 
 type PageProps = Pick<RepaymentProps, 'embedding'>
 
 function KindForm({ design, embedding }: PageProps & { readonly design: KindDesign }) {
-  const { formKey } = design
+  const { form } = design
   const credits = useSelector(creditsToRepay)
-  const creditId = useSelector(state => earlyRepaymentActions.values(formKey, state).selectedCreditId)
+  const creditId = useSelector(state => form.values(state).selectedCreditId)
   const product = credits.find(({ id }) => id === creditId)
-  const application = product && { design, formKey, product, embedding }
-  const shown = useApplication(design, formKey, product)
+  const application = product && { design, form, product, embedding }
+  const shown = useApplication(design, form, product)
 
   /** Clears the values that were typed for another credit. */
   const forgetFormer = (id: unknown) => {
-    if (id === creditId) return
-    earlyRepaymentActions.setData({
-      formKey,
-      values: { amount: undefined, source: undefined, repaymentDate: undefined },
-    })
+    if (id !== creditId) form.fill({ amount: undefined, source: undefined, repaymentDate: undefined })
   }
 
   return (
-    <BoundForm
-      form={earlyRepaymentForm}
-      formKey={formKey}
-      className="ryx-page"
-      onSubmit={values => application && repayEarly(application, values)}
-    >
+    <BoundForm form={form} className="ryx-page" onSubmit={values => application && repayEarly(application, values)}>
       <RepaymentFrame title="earlyRepayment/title" isOnRoute isImpossible={shown?.terms.isImpossible === true}>
         <ProductPicker
-          name={earlyRepaymentForm.fields.selectedCreditId}
+          name={form.fields.selectedCreditId}
           pickerId={PICKER_NAME.CREDIT_EARLY_REPAYMENT_TARGET}
           labelText="credits/credit"
           pickText="earlyRepayment/selectCredit"

@@ -1,6 +1,7 @@
 import { compareAmounts } from '@/core/money'
 import { earlyRepayment } from '@/core/serverValues'
 import { isDayOff } from '@/forms/dates/calendar/calendarGrid'
+import type { Section } from '@/forms/state/declareSectionedForm'
 import { firstOpenDay } from '@/i18n/bankTime'
 import type { Day } from '@/i18n/dates/days'
 import { addDays, dayBounds, fieldDay, limitDay, readDay } from '@/i18n/dates/days'
@@ -8,7 +9,7 @@ import type { TextKey } from '@/i18n/dictionary'
 import type { CreditRecord } from '@/products/productRecords'
 import type { RepaymentContext } from '../repayment/creditRepaymentAmounts'
 import { dateWindow, repaymentTypes } from './earlyRepaymentRules'
-import type { EarlyRepaymentValues } from './earlyRepaymentSlice'
+import { type EarlyRepaymentValues, earlyRepaymentForm } from './earlyRepaymentSlice'
 
 const { FULL, PARTLY, REDUCEPAYMENT, REDUCETIME } = earlyRepayment
 
@@ -115,13 +116,13 @@ const dateNotes = {
 
 /** The design of a page for one kind of repayment, on which the customer chooses the credit. */
 export interface KindDesign extends Design {
-  readonly formKey: string
+  readonly form: Section<EarlyRepaymentValues>
 }
 
-function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, formKey: string): KindDesign {
+function ofOneKind(repaymentType: typeof PARTLY | typeof FULL, section: string): KindDesign {
   const isPartial = repaymentType === PARTLY
   const design: KindDesign = {
-    formKey,
+    form: earlyRepaymentForm.of(section),
     isOfOneCredit: false,
     reduceItems({ isAutoCredit, balloonAmount }) {
       const payment = { code: REDUCEPAYMENT, label: 'earlyRepayment/reducePayment' } as const

@@ -8,6 +8,7 @@ import { getState } from '@/core/store/store'
 import { feeAsker } from '@/documents/commission/fee'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
+import type { Section } from '@/forms/state/declareSectionedForm'
 import { readDay } from '@/i18n/dates/days'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
@@ -28,7 +29,7 @@ type Values = Partial<EarlyRepaymentValues>
 /** One page of early repayment, with the credit that is chosen on it. */
 export interface Application extends Omit<RepaymentProps, 'isOnRoute'> {
   readonly design: Design
-  readonly formKey: string
+  readonly form: Section<EarlyRepaymentValues>
 }
 
 /** Which fields the form has. Both the fields and the document are made from this, so no hidden value is sent. */
@@ -69,19 +70,18 @@ function repeatedValues(document: Partial<OperationDocument> | undefined): Value
 export const ownMail = () => selectData(dataIds.USER)(getState()).addInfo?.email
 
 /** Fills the form: when its page opens, and each time another credit is chosen there. Returns what forgets a repetition. */
-export function startEarlyRepayment({ design, formKey, product, formData, embedding }: Application) {
-  const held = { ...earlyRepaymentActions.values(formKey), ...repeatedValues(formData) }
+export function startEarlyRepayment({ design, form, product, formData, embedding }: Application) {
+  const held = { ...form.values(), ...repeatedValues(formData) }
   const [first, second] = earlySources(getState(), product)
-  const values: Values = {
+  form.fill({
     ...held,
     source: first && !second ? first.id : (embedding?.sourceId ?? held.source),
     provideScheduleType: held.provideScheduleType ?? GET_IN_BANK,
     mail: held.mail || ownMail(),
     offerSwitcher: false,
     ...design.firstValues(contextOf(product), held),
-  }
-  earlyRepaymentActions.setData({ formKey, values })
-  return formData && (() => earlyRepaymentActions.clear({ formKey }))
+  })
+  return formData && form.reset
 }
 
 const applicationPath = (creditId: string) => path`v1/credits/${creditId}/earlyRepaid`
@@ -116,13 +116,13 @@ function applicationData({ design, product }: Application, values: Values): obje
 }
 
 export function repayEarly(application: Application, values: Values): Promise<void> {
-  const { design, formKey, product, embedding } = application
+  const { design, form, product, embedding } = application
   return sendRepayment({
     title: localize('earlyRepayment/title'),
     operationId: DocType.earlyPayment,
     path: applicationPath(product.id),
     build: () => applicationData(application, values),
-    onSigned: () => earlyRepaymentActions.clear({ formKey }),
+    form,
     isEmbedded: embedding !== undefined,
     leadsTo: design.isOfOneCredit ? product.id : undefined,
   })

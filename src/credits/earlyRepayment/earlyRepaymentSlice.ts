@@ -1,8 +1,7 @@
 import { declareSlice } from '@/core/store/slice'
 import type { Fee } from '@/documents/commission/fee'
 import { feeHandlers } from '@/documents/commission/fee'
-import { declareForm } from '@/forms/state/declareForm'
-import { formSections } from '../repayment/formSections'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 
 export interface EarlyRepaymentValues {
   readonly selectedCreditId: string | null
@@ -20,9 +19,9 @@ export interface EarlyRepaymentValues {
   readonly offerSwitcher: boolean
 }
 
-export const earlyRepaymentForm = declareForm<EarlyRepaymentValues>('CreditEarlyRepaymentForm', { keeps: 'visit' })
+/** By the credit's id, or by kind on a page on which the customer chooses the credit. */
+export const earlyRepaymentForm = declareSectionedForm<EarlyRepaymentValues>('CreditEarlyRepaymentForm', {
+  keeps: 'visit',
+})
 
-export const earlyRepaymentActions = {
-  ...formSections(earlyRepaymentForm, 'EARLY_REPAYMENT.'),
-  ...declareSlice('credits.earlyRepayment', 'EARLY_REPAYMENT.', feeHandlers<Fee>()),
-}
+export const earlyRepaymentActions = declareSlice('credits.earlyRepayment', 'EARLY_REPAYMENT.', feeHandlers<Fee>())

@@ -7,7 +7,6 @@ import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
 import { accountNumber, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
@@ -18,14 +17,7 @@ import { SourcePicker } from '@/products/pickers/SourcePicker'
 import { RequireData } from '@/ui/data/RequireData'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { amountCheck } from './amountCheck'
-import {
-  creditRepaymentForm,
-  isTargetOf,
-  payCredit,
-  paymentLimit,
-  repaymentSections,
-  startRepayment,
-} from './creditRepayment'
+import { creditRepaymentForm, isTargetOf, payCredit, paymentLimit, startRepayment } from './creditRepayment'
 import { contextOf, getRecommendSum } from './creditRepaymentAmounts'
 import { hostsOf, RepaymentFrame } from './RepaymentFrame'
 import { CreditFact, NextPaymentNote, Notes, SumNote } from './RepaymentNotes'
@@ -39,21 +31,19 @@ function RepaymentFields(props: RepaymentProps) {
   const { product: credit, formData, isOnRoute } = props
   const context = useSelector(state => contextOf(credit, state), shallowEqual)
   const currencies = useSelector(selectData(dataIds.CURRENCIES))
-  const { account, amount, source } = useSelector(state => repaymentSections.values(credit.id, state))
+  const { account, amount, source } = useSelector(creditRepaymentForm.of(credit.id).values)
   const products = useSelector(state => repaymentSources(state, credit, 'canCreditRepayment'), shallowEqual)
   const { amountAutoFill, canEditAmount, repaymentAccountType } = context.configs.creditRepayment ?? {}
 
-  const emptied = useEmptied(creditRepaymentForm)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when the page opens, and when its form was emptied
-  useLayoutEffect(() => startRepayment(props), [emptied])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the form opens
+  useLayoutEffect(() => startRepayment(props), [])
 
   // The customer can't change this sum, so a value from another day or device is replaced.
   const recommended = getRecommendSum(context)
   const isLocked = amountAutoFill === true && !canEditAmount
   const fixed = isLocked && !formData ? recommended : undefined
   useLayoutEffect(() => {
-    if (fixed !== undefined && amount !== fixed)
-      repaymentSections.setData({ formKey: credit.id, values: { amount: fixed } })
+    if (fixed !== undefined && amount !== fixed) creditRepaymentForm.of(credit.id).fill({ amount: fixed })
   }, [credit.id, fixed, amount])
 
   const isTarget = isTargetOf(context, account)
@@ -137,8 +127,7 @@ function RepaymentFields(props: RepaymentProps) {
 export const CreditRepaymentPage = (props: RepaymentProps) => (
   <RequireData optional={sourceData}>
     <BoundForm
-      form={creditRepaymentForm}
-      formKey={props.product.id}
+      form={creditRepaymentForm.of(props.product.id)}
       className={props.isOnRoute ? 'ryx-page' : undefined}
       onSubmit={values => payCredit(props, values)}
     >

@@ -2,7 +2,7 @@ import { path } from '@/core/api/path'
 import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
-import { declareForm, draftOf } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import { localize } from '@/i18n/localize'
 import { unmaskAccountNumber } from '@/i18n/masks/products'
 import { roundMoney } from '@/i18n/money/amounts'
@@ -11,7 +11,6 @@ import { isCard } from '@/products/helpers/kinds'
 import type { ProductRecord } from '@/products/productRecords'
 import type { RepaymentContext } from './creditRepaymentAmounts'
 import { contextOf, getRecommendSum, getRestSum } from './creditRepaymentAmounts'
-import { formSections } from './formSections'
 import { repaymentSources } from './repaymentSources'
 import type { RepaymentProps } from './sendRepayment'
 import { sendRepayment } from './sendRepayment'
@@ -23,8 +22,8 @@ export interface RepaymentValues {
   readonly amount: string
 }
 
-export const creditRepaymentForm = declareForm<RepaymentValues>('CreditRepaymentForm', { keeps: 'draft' })
-export const repaymentSections = formSections(creditRepaymentForm, 'CREDIT_REPAYMENT.')
+/** By the credit's id. */
+export const creditRepaymentForm = declareSectionedForm<RepaymentValues>('CreditRepaymentForm', { keeps: 'draft' })
 
 /** The most that may be paid, if the bank sets a limit. Zero or less means that nothing is left to pay. */
 export function paymentLimit(context: RepaymentContext): string | undefined {
@@ -56,7 +55,8 @@ export function startRepayment({ product, formData, embedding }: RepaymentProps)
   const end = formData && omniSync.showInstead([creditRepaymentForm])
   const context = contextOf(product)
   const { creditRepayment, tarvikbankConfig } = context.configs
-  const held = repaymentSections.values(product.id)
+  const form = creditRepaymentForm.of(product.id)
+  const held = form.values()
   const account = formData?.toNumber ?? held.account ?? product.repaymentAccount
   const isTarget = isTargetOf(context, account)
   const sources = repaymentSources(getState(), product, 'canCreditRepayment').filter(one => !isTarget(one))
@@ -66,12 +66,11 @@ export function startRepayment({ product, formData, embedding }: RepaymentProps)
   const repeated = formData?.amount === undefined ? undefined : roundMoney(formData.amount)
   const saved = sources.find(({ id }) => id === (formData?.fromId ?? held.source))
   const source = embedding?.sourceId ?? (isCard(usual) ? usual : (saved ?? usual))?.id
-  const values = {
+  form.fill({
     source: sources.find(({ id }) => id === source)?.id,
     account,
     amount: repeated ?? held.amount ?? (creditRepayment?.amountAutoFill ? getRecommendSum(context) : undefined),
-  }
-  repaymentSections.setData({ formKey: product.id, values })
+  })
   return end
 }
 
@@ -85,8 +84,7 @@ export const payCredit = ({ product, embedding }: RepaymentProps, values: Partia
       amount: values.amount || undefined,
       toNumber: paymentTarget(contextOf(product), values.account)?.number,
     }),
-    draft: draftOf(creditRepaymentForm, product.id),
-    onSigned: () => repaymentSections.clear({ formKey: product.id }),
+    form: creditRepaymentForm.of(product.id),
     isEmbedded: embedding !== undefined,
     leadsTo: product.id,
   })

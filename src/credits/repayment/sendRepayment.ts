@@ -28,7 +28,7 @@ export interface RepaymentProps {
   readonly embedding?: { readonly sourceId: string } | undefined
 }
 
-interface Repayment extends Pick<DocumentToSend<object>, 'title' | 'operationId' | 'build' | 'draft' | 'onSigned'> {
+interface Repayment extends Pick<DocumentToSend<object>, 'title' | 'operationId' | 'build' | 'form'> {
   readonly path: string
   readonly isEmbedded: boolean
   /** The credit whose page is opened afterwards. Without it the customer stays. */

@@ -7,7 +7,6 @@ import { getState } from '@/core/store/store'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { groupsBySteps } from '@/forms/requisites/CreditProgramRequisiteGroups'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { draftOf } from '@/forms/state/declareForm'
 import { useFormValues } from '@/forms/state/formValues'
 import { StepButtons } from '@/forms/steps/StepButtons'
 import { check } from '@/forms/validation/check'
@@ -48,7 +47,7 @@ function useAddressedProgram(program: CreditProgram | undefined) {
   })
   useLayoutEffect(() => {
     setStep(0)
-    const draft = draftOf(creditRequestForm)
+    const { draft } = creditRequestForm
     const hasDraft = omniSync.draftAt(draft) !== undefined
     const programId = getQueryParamFromLocation(search, 'programId')
     if (!programId) {

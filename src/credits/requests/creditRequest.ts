@@ -10,7 +10,6 @@ import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
 import { setGroupsValues } from '@/forms/requisites/setGroupsValues'
-import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { findCurrency } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
@@ -32,6 +31,11 @@ export const requestTerms = (values: Values, state: RootState) => ({
 
 const { ANNUITE, DIFFERENTIATED } = creditPaymentTypes
 
+function beginAnew() {
+  attachmentActions.clearAttachments(creditRequestForm.name)
+  creditRequestActions.clearProgram()
+}
+
 export const requestCredit = (program: CreditProgram, values: Values): Promise<void> =>
   sendDocument({
     title: localize('credits/open/header'),
@@ -47,10 +51,8 @@ export const requestCredit = (program: CreditProgram, values: Values): Promise<v
       paymentType: values.paymentType === ANNUITE ? ANNUITE : DIFFERENTIATED,
     }),
     send: data => apiClient.post<ConfirmationResponse>('v1/credits', { data }),
-    draft: draftOf(creditRequestForm),
-    onSigned() {
-      attachmentActions.clearAttachments(creditRequestForm.name)
-      creditRequestActions.clearProgram()
-    },
+    form: creditRequestForm,
+    onSigned: beginAnew,
+    onDoubt: beginAnew,
     onSuccess: () => navigation.move('/credits'),
   })

@@ -10,6 +10,7 @@ import { useOfferCheck } from '@/documents/offer/useOfferCheck'
 import { OfferAgreementField } from '@/forms/fields/OfferAgreementField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import type { Form } from '@/forms/state/declareForm'
 import { useFormValues } from '@/forms/state/formValues'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
@@ -25,7 +26,7 @@ import { InfoText } from '@/ui/loader/InfoText'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { type ClosingRequest, closeDeposit } from './closeDeposit'
-import { type CloseType, depositCloseForm as form } from './depositCloseSlice'
+import { type CloseType, type DepositCloseValues, depositCloseForm } from './depositCloseSlice'
 import { isRestNeeded, restToProducts } from './restToProducts'
 
 const { ACCOUNTS, CARDS, DEPOSITS, CURRENCIES, CONFIGS } = dataIds
@@ -50,20 +51,20 @@ function helpText(closeType: CloseType | undefined, { depositClose }: Configs) {
 
 interface DepositCloseFormProps {
   readonly deposit: DepositRecord
-  readonly formKey: string
+  readonly form: Form<DepositCloseValues>
   /** On a route the form is a page that names the deposit. */
   readonly isOnRoute?: boolean
 }
 
 /** The form's values for one deposit, and the request that is made from them. */
-function useClosing({ deposit, formKey }: DepositCloseFormProps) {
+function useClosing({ deposit, form }: DepositCloseFormProps) {
   const facts = useSelector(factsSelector)
   const isOffered = useSelector(mayBeOffered)
   const targets = useMemo(
     () => restToProducts(deposit, facts).filter(one => isOffered(one) || one.id === deposit.refundAccountId),
     [deposit, facts, isOffered],
   )
-  const { toProductId, closeType } = useFormValues(form, ['toProductId', 'closeType'], formKey)
+  const { toProductId, closeType } = useFormValues(form, ['toProductId', 'closeType'])
   const asksForRest = isRestNeeded(deposit, facts.configs)
   const target = targets.find(({ id }) => id === toProductId)
   const request: ClosingRequest = asksForRest
@@ -85,7 +86,7 @@ interface FieldsProps extends Pick<DepositCloseFormProps, 'deposit' | 'isOnRoute
 
 function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
   const { targets, asksForRest, request, hasLostTarget, help, canClose } = closing
-  const { change } = useForm(form)
+  const { change } = useForm<DepositCloseValues>()
   const { offer, askAgain } = useOfferCheck(
     { url: path`v1/deposits/${deposit.id}/close/offer`, data: request },
     request.closeType,
@@ -107,7 +108,7 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
       {asksForRest && (
         <>
           <ProductPicker
-            name={form.fields.toProductId}
+            name={depositCloseForm.fields.toProductId}
             pickerId={PICKER_NAME.DEPOSIT_CLOSE_PRODUCT}
             labelText="deposits/close/restTo"
             pickText="deposits/close/restToProduct"
@@ -119,7 +120,7 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
             required
           />
           <ProductPicker
-            name={form.fields.closeType}
+            name={depositCloseForm.fields.closeType}
             pickerId="DEPOSIT_CLOSE_TYPE"
             labelText="deposits/close/type"
             pickText="deposits/close/typeOfClose"
@@ -146,15 +147,14 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
   )
 }
 
-function LoadedForm({ deposit, formKey, isOnRoute }: DepositCloseFormProps) {
-  const closing = useClosing({ deposit, formKey })
+function LoadedForm({ deposit, form, isOnRoute }: DepositCloseFormProps) {
+  const closing = useClosing({ deposit, form })
   return (
     <BoundForm
       id={form.name}
       form={form}
-      formKey={formKey}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
-      onSubmit={() => closeDeposit(deposit.id, formKey, closing.request)}
+      onSubmit={() => closeDeposit(form, deposit.id, closing.request)}
     >
       <Fields deposit={deposit} isOnRoute={isOnRoute} closing={closing} />
     </BoundForm>

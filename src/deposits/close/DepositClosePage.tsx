@@ -11,10 +11,11 @@ import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
 import { DepositCloseForm } from './DepositCloseForm'
+import { depositCloseForm } from './depositCloseSlice'
 
 export const DepositClosePage = ({ product }: ProductProps<DepositRecord>) => (
   <HeaderBlock header={<Text k="deposits/close" />}>
-    <DepositCloseForm deposit={product} formKey={product.id} />
+    <DepositCloseForm deposit={product} form={depositCloseForm.of(product.id)} />
   </HeaderBlock>
 )
 
@@ -22,7 +23,7 @@ function NamedDeposit({ id }: { readonly id: string | null }) {
   // The deposit may leave the list while the result of its closing is still shown.
   const deposit = useLastKnown(useSelector(selectData(dataIds.DEPOSITS)).find(one => one.id === id))
   return deposit ? (
-    <DepositCloseForm deposit={deposit} formKey={`depositClose${deposit.id}`} isOnRoute />
+    <DepositCloseForm deposit={deposit} form={depositCloseForm.of(`depositClose${deposit.id}`)} isOnRoute />
   ) : (
     <Page>
       <InfoText>

@@ -1,20 +1,19 @@
-import type { ConfirmationResponse } from '@/confirmation/records'
+import type { ConfirmationResponse, SentForm } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { DocType } from '@/documents/documentTypes'
-import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { showDeposits } from '../showDeposits'
-import { type CloseType, depositCloseActions, depositCloseForm } from './depositCloseSlice'
+import { type CloseType, depositCloseActions } from './depositCloseSlice'
 
 export interface ClosingRequest {
   readonly toProductId?: string
   readonly closeType?: CloseType
 }
 
-export const closeDeposit = (id: string, formKey: string, request: ClosingRequest): Promise<void> =>
+export const closeDeposit = (form: SentForm, id: string, request: ClosingRequest): Promise<void> =>
   sendDocument({
     title: localize('deposits/close/closeDeposit'),
     operationId: DocType.depositCloseType,
@@ -24,7 +23,7 @@ export const closeDeposit = (id: string, formKey: string, request: ClosingReques
     noCommission: true,
     build: () => request,
     send: data => apiClient.post<ConfirmationResponse>(path`v1/deposits/${id}/close`, { data }),
-    draft: draftOf(depositCloseForm, formKey),
-    onSigned: () => depositCloseActions.closeDepositSuccess({ formKey }),
+    form,
+    onSigned: () => depositCloseActions.closeDepositSuccess(),
     onSuccess: showDeposits,
   })

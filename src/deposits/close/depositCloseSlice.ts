@@ -1,6 +1,6 @@
 import { declareSlice } from '@/core/store/slice'
 import type { TransferCommission } from '@/documents/documentRecords'
-import { cleared, declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import { depositsState } from '../startingState'
 
 export type CloseType = 'closeDepositServiceEarly' | 'closeDepositServiceSchedule'
@@ -11,8 +11,8 @@ export interface DepositCloseValues {
   readonly offerSwitcher: boolean
 }
 
-/** The form holds the values of each deposit under the form's key, until the deposit is closed. */
-export const depositCloseForm = declareForm<DepositCloseValues>('DepositClosePage', { keeps: 'draft' })
+/** By deposit, and apart for the page and the window. */
+export const depositCloseForm = declareSectionedForm<DepositCloseValues>('DepositClosePage', { keeps: 'draft' })
 
 export interface DepositCloseState {
   /** Part of the branch that the bank's other channels share. This client does not ask for a fee. */
@@ -20,7 +20,5 @@ export interface DepositCloseState {
 }
 
 export const depositCloseActions = declareSlice('deposits.depositClose', 'DEPOSIT_CLOSE.', {
-  closeDepositSuccess: (_, _closed: { readonly formKey: string }) => depositsState.deposits.depositClose,
+  closeDepositSuccess: () => depositsState.deposits.depositClose,
 })
-
-depositCloseForm.handleRecord(depositCloseActions.closeDepositSuccess, cleared)

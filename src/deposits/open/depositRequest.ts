@@ -1,14 +1,12 @@
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { tellFailure } from '@/confirmation/flow/failure'
 import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
-import { sendDocument } from '@/confirmation/sendDocument'
+import { madeFrom, sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { omniSync } from '@/core/omni/omniSync'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
-import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { depositCalcForm } from '../calc/depositCalcSlice'
@@ -47,7 +45,7 @@ function signing() {
 export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Promise<void> =>
   sendDocument({
     ...signing(),
-    draft: draftOf(depositRequestForm),
+    form: depositRequestForm,
     isQuestion: true,
     build: () => openingSelector(getState())?.body,
     send: data => apiClient.post<ConfirmationResponse>('v1/deposits', { data }),
@@ -63,7 +61,7 @@ export function requestDepositAccept({ token }: Acceptance, goBack: () => void) 
     type: 'doc',
     isQuestion: true,
     token,
-    draft: omniSync.draftAt(draftOf(depositRequestForm)),
+    ...madeFrom(depositRequestForm),
     onCancel: goBack,
     onError(failure) {
       goBack()

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { appStore, getState } from '@/core/store/store'
 import { anyField, declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import type { FormMessage } from '../validation/validate'
 import { BoundForm, FormSection } from './BoundForm'
 import { type FormState, type FormValues, formActions, selectForm } from './formSlice'
@@ -284,8 +285,7 @@ test('one record serves many products, each under its key', async () => {
   const page = (cardId: string) => (
     <Provider store={appStore}>
       <BoundForm
-        form={declareForm('CardLimits', { keeps: 'visit' })}
-        formKey={cardId}
+        form={declareSectionedForm<{ limit: string }>('CardLimits', { keeps: 'visit' }).of(cardId)}
         initialValues={{ limit: '0' }}
         validate={({ limit }) => (limit === '13' ? { limit: 'validator/wrongValue' } : {})}
         onSubmit={onSubmit}
@@ -305,6 +305,26 @@ test('one record serves many products, each under its key', async () => {
   expect(Object.keys(record('CardLimits')?.registeredFields ?? {})).toEqual(['8.limit'])
   fireEvent.click(screen.getByRole('button'))
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ limit: '0' })
+})
+
+test('a field that is empty at the next visit shows its error once it has been left again', async () => {
+  const form = declareForm<{ pin: string; reason: string }>('CardPin', { keeps: 'visit' })
+  const page = (
+    <BoundForm form={form}>
+      <Input name="pin" validate={required} secret />
+      <Input name="reason" validate={required} />
+    </BoundForm>
+  )
+  const { unmount } = draw(page)
+  type('pin', '7391')
+  for (const field of ['pin', 'reason']) fireEvent.blur(screen.getByLabelText(field))
+  expect(alerts()).toHaveLength(1)
+  unmount()
+  await vi.waitFor(() => expect(form.values()).toEqual({}))
+  draw(page)
+  expect(alerts()).toEqual([])
+  fireEvent.blur(screen.getByLabelText('pin'))
+  expect(alerts()).toHaveLength(1)
 })
 
 test('no message moves a button that is being pressed', async () => {

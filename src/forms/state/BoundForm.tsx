@@ -8,16 +8,16 @@ import {
   useRef,
   useState,
 } from 'react'
+import { emptiedKey } from '@/core/omni/openDraft'
 import { joinPath } from '@/core/utils/paths'
 import type { Form } from './declareForm'
 import { FormPlaceContext, useFormPlace } from './formPlace'
 import type { FormErrors } from './formSlice'
 import { type FormSettings, LiveForm } from './liveForm'
+import { useEmptied } from './useEmptied'
 
-interface OpenFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'name' | 'onSubmit'> {
-  readonly name: string
-  /** Keeps this form's values apart from those of other products in the same record. */
-  readonly formKey?: string | undefined
+interface OpenFormProps extends FormSettings, Omit<ComponentPropsWithoutRef<'form'>, 'form' | 'name' | 'onSubmit'> {
+  readonly form: Form
 }
 
 const focusable = 'input, select, textarea, button, [href], [tabindex]'
@@ -34,13 +34,11 @@ function showFirstOf(names: ReadonlySet<string>, root: HTMLElement | null) {
 }
 
 function OpenForm({
-  name,
-  formKey,
+  form: declared,
   initialValues,
   rules,
   validate,
   onSubmit,
-  keeps,
   enableReinitialize,
   keepDirtyOnReinitialize,
   children,
@@ -51,13 +49,12 @@ function OpenForm({
     rules,
     validate,
     onSubmit,
-    keeps,
     enableReinitialize,
     keepDirtyOnReinitialize,
   }
   const root = useRef<HTMLFormElement>(null)
-  const [form] = useState(() => new LiveForm(name, formKey, settings, wrong => showFirstOf(wrong, root.current)))
-  const place = useMemo(() => ({ form, section: formKey }), [form, formKey])
+  const [form] = useState(() => new LiveForm(declared, settings, wrong => showFirstOf(wrong, root.current)))
+  const place = useMemo(() => ({ form, section: form.section }), [form])
   const [, setIsOpen] = useState(false)
 
   useLayoutEffect(() => form.update(settings))
@@ -98,7 +95,7 @@ function OpenForm({
 }
 
 export interface BoundFormProps<Values extends object>
-  extends Omit<OpenFormProps, 'name' | 'keeps' | 'initialValues' | 'onSubmit' | 'validate'> {
+  extends Omit<OpenFormProps, 'form' | 'initialValues' | 'onSubmit' | 'validate'> {
   readonly form: Form<Values>
   readonly initialValues?: NoInfer<Partial<Values>> | undefined
   /** Checks that need several fields: messages by field. */
@@ -107,17 +104,14 @@ export interface BoundFormProps<Values extends object>
   onSubmit?(values: NoInfer<Partial<Values>>): unknown
 }
 
-/** A form whose values live in the state under its name. Only the fields that change are drawn again. */
-export function BoundForm<Values extends object>({ form: { name, keeps }, ...props }: BoundFormProps<Values>) {
+/**
+ * A form whose values live in the state under its name. Only the fields that change are drawn again. It opens anew, with
+ * all that it contains, once its document may have been signed.
+ */
+export function BoundForm<Values extends object>(props: BoundFormProps<Values>) {
+  const emptied = useEmptied(props.form)
   // The cast is safe: the record's values come from this form's own fields.
-  return (
-    <OpenForm
-      key={joinPath(name, props.formKey ?? '')}
-      {...(props as Omit<OpenFormProps, 'name'>)}
-      name={name}
-      keeps={keeps}
-    />
-  )
+  return <OpenForm key={`${emptiedKey(props.form.draft)} ${emptied}`} {...(props as OpenFormProps)} />
 }
 
 interface FormSectionProps {

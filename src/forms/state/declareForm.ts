@@ -3,7 +3,6 @@ import type { DraftForms } from '@/core/omni/sharedPaths'
 import { type Command, handle } from '@/core/store/slice'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
-import { setIn } from '@/core/utils/paths'
 import { changingForm, type FormState, type FormValues, formActions, selectForm } from './formSlice'
 
 declare const isField: unique symbol
@@ -22,16 +21,27 @@ interface FormLife {
   readonly keeps?: 'draft' | 'visit' | undefined
 }
 
-/** A form with the type of its values. Any value may be absent until it is typed. */
+/**
+ * One set of values, with their type: all of a plain form, or what a sectioned form holds for one product. Any value may
+ * be absent until it is typed.
+ */
 export interface Form<Values extends object = FormValues> extends FormLife {
   /** The name of its record in the state. */
   readonly name: string
+  /** Where its values are in that record, if they aren't all of it. */
+  readonly section?: string
   readonly fields: { readonly [Name in keyof Values]-?: FieldName }
   /** The current values; the same object as long as nothing changes. */
   values(state?: RootState): Partial<Values>
   change<Name extends keyof Values & string>(field: Name, value: Values[Name] | undefined): void
   /** Returns to the initial values. */
   reset(): void
+  /** The place of its draft, if it keeps one. */
+  readonly draft: DraftPlace
+}
+
+/** A form with one set of values. */
+export interface PlainForm<Values extends object = FormValues> extends Form<Values> {
   /** Lets an action change the values: `change` returns those that differ. */
   handle<Data>(action: Command<Data>, change: (values: Partial<Values>, data: Data) => Partial<Values>): void
   /** Lets a change of one field change others. It isn't called for values that `handle` changes. */
@@ -43,34 +53,38 @@ export interface Form<Values extends object = FormValues> extends FormLife {
 /** The forms that keep their values on this device. */
 export const visitFormNames = new Set<string>()
 
-const noValues = {}
 const names = new Proxy({}, { get: (_, name) => name })
+/** Fields are named alike in every form. The type says which of them this one has. */
+export const fieldsOf = <Values extends object>() => names as Form<Values>['fields']
 
-/** The place of a form's draft. A form with values for many products has one for each. */
-export const draftOf = ({ name }: Pick<Form, 'name'>, section?: string): DraftPlace => ({
-  path: `form.${name}`,
-  section,
-})
+export const noValues = {}
+
+export const handleRecord = <Data>(
+  form: string,
+  action: Command<Data>,
+  change: (record: FormState, data: Data) => FormState,
+) => handle('form', action, (forms, data) => changingForm(record => change(record, data))(forms, { form }))
 
 /** Without a type it is a form that the server describes, whose fields are named by `anyField`. */
 export function declareForm<Values extends object = FormValues>(
   name: keyof DraftForms,
   life: { readonly keeps: 'draft' },
-): Form<Values>
+): PlainForm<Values>
 export function declareForm<Values extends object = FormValues>(
   name: string,
   life?: { readonly keeps: 'visit' },
-): Form<Values>
-export function declareForm<Values extends object>(name: string, life?: FormLife): Form<Values> {
+): PlainForm<Values>
+export function declareForm<Values extends object>(name: string, life?: FormLife): PlainForm<Values> {
   if (life?.keeps === 'visit') visitFormNames.add(name)
   const withChanged = (record: FormState, change: (values: Partial<Values>) => Partial<Values>): FormState => ({
     ...record,
     values: { ...record.values, ...change((record.values ?? noValues) as Partial<Values>) },
   })
-  const form: Form<Values> = {
+  const form: PlainForm<Values> = {
     name,
     keeps: life?.keeps,
-    fields: names as Form<Values>['fields'],
+    fields: fieldsOf<Values>(),
+    draft: { path: `form.${name}` },
     values: (state = getState()) => (selectForm(state, name)?.values ?? noValues) as Partial<Values>,
     change: (field, value) => formActions.change({ form: name, field, value }),
     reset: () => formActions.reset({ form: name }),
@@ -82,21 +96,7 @@ export function declareForm<Values extends object>(name: string, life?: FormLife
           ? changingForm(record => withChanged(record, change))(forms, changed)
           : forms,
       ),
-    handleRecord: (action, change) =>
-      handle('form', action, (forms, data) => changingForm(record => change(record, data))(forms, { form: name })),
+    handleRecord: (action, change) => handleRecord(name, action, change),
   }
   return form
 }
-
-/** An action about one product, on a page that keeps one record for all products. */
-interface OfProduct {
-  readonly formKey: string
-}
-
-/** Clears what was typed for one product, after a success: the form starts anew when it opens again. */
-export const cleared = (record: FormState, { formKey }: OfProduct): FormState => ({
-  ...record,
-  fields: setIn(record.fields ?? {}, formKey, {}),
-  values: setIn(record.values ?? {}, formKey, {}),
-  ...(record.initial && { initial: setIn(record.initial, formKey, undefined) }),
-})

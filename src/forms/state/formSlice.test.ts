@@ -3,12 +3,11 @@ import { rootReducer } from '@/app/rootReducer'
 import { apiClient } from '@/core/api/apiClient'
 import { command } from '@/core/store/slice'
 import { getState, initStore } from '@/core/store/store'
-import { cleared, declareForm } from './declareForm'
+import { declareForm } from './declareForm'
+import { declareSectionedForm } from './declareSectionedForm'
 import { formActions, withoutSecrets } from './formSlice'
 
 const cardForm = declareForm('CardPage')
-const cardSuccess = command<{ formKey: string }>('CARD.SUCCESS')
-cardForm.handleRecord(cardSuccess, cleared)
 
 const forms = () => getState().form
 
@@ -36,18 +35,34 @@ test('an action that changes nothing gives the same state', () => {
   expect(getState()).toBe(before)
 })
 
-test('a success clears one product and leaves the others', () => {
-  formActions.initialize({ form: 'CardPage', values: { delivery: 'sms' }, formKey: '7' })
-  cardForm.change('7.delivery', 'email')
+test('one product starts again and leaves the others', () => {
+  const form = declareSectionedForm<{ delivery: string; name: string }>('CardPage')
+  formActions.initialize({ form: 'CardPage', values: { delivery: 'sms' }, section: '7' })
+  form.of('7').fill({ delivery: 'email', name: 'a' })
+  form.of('8').change('delivery', 'post')
   formActions.blur({ form: 'CardPage', field: '7.delivery' })
-  cardForm.change('8.delivery', 'post')
-  cardSuccess({ formKey: '7' })
-  expect(forms().CardPage).toEqual({
+  form.of('7').reset()
+  expect(forms().CardPage).toMatchObject({
     fields: { 7: {} },
-    values: { 7: {}, 8: { delivery: 'post' } },
-    initial: {},
-    active: undefined,
+    values: { 7: { delivery: 'sms' }, 8: { delivery: 'post' } },
   })
+  expect(form.of('8').values()).toEqual({ delivery: 'post' })
+  expect(form.of('9').values()).toBe(form.of('9').values())
+})
+
+test('a sectioned form has values only for one product', () => {
+  const form = declareSectionedForm<{ amount: string }>('CardPage')
+  // Each of these would compile to something that is always empty, or belongs to no product.
+  // @ts-expect-error
+  expect(form.values).toBeUndefined()
+  // @ts-expect-error
+  expect(form.change).toBeUndefined()
+  // @ts-expect-error
+  expect(form.draft).toBeUndefined()
+  // @ts-expect-error
+  expect(() => form.of()).not.toThrow()
+  // @ts-expect-error
+  form.of('7').change('sum', '5')
 })
 
 test('a form inside the record of another closes alone', () => {

@@ -49,7 +49,7 @@ declare module '@/core/store/state' {
 
 interface InitializeOptions {
   /** Only this section of the form starts anew. */
-  readonly formKey?: string | undefined
+  readonly section?: string | undefined
   /** Keeps what the customer has changed. */
   readonly keepDirty?: boolean | undefined
 }
@@ -81,11 +81,11 @@ export const withoutSecrets = (form: FormState, kept: readonly string[] = []): F
 export function initialized(
   form: FormState,
   payload: FormValues,
-  { formKey, keepDirty }: InitializeOptions,
+  { section, keepDirty }: InitializeOptions,
 ): FormState {
-  const sectionOf = (tree: FormValues = {}) => (formKey ? getIn(tree, formKey) : tree)
-  const withSection = (tree: FormValues = {}, section: FormValues) =>
-    formKey ? setIn(tree, formKey, section) : section
+  const sectionOf = (tree: FormValues = {}) => (section ? getIn(tree, section) : tree)
+  const withSection = (tree: FormValues = {}, content: FormValues) =>
+    section ? setIn(tree, section, content) : content
   const values = keepDirty ? mergeNewInitialValues(sectionOf(form.values), sectionOf(form.initial), payload) : payload
   return {
     ...form,
@@ -160,9 +160,9 @@ export const formActions = declareSlice('form', 'FORM.', {
       initialized(form, values, options),
   ),
   /** Returns to the initial values and clears the marks. */
-  reset: ifPresent((form, { formKey }: OfForm & Pick<InitializeOptions, 'formKey'>) => {
-    const initial = formKey ? getIn(form.initial, formKey) : form.initial
-    return { ...initialized(form, isRecord(initial) ? initial : {}, { formKey }), initial: form.initial }
+  reset: ifPresent((form, { section }: OfForm & Pick<InitializeOptions, 'section'>) => {
+    const initial = section ? getIn(form.initial, section) : form.initial
+    return { ...initialized(form, isRecord(initial) ? initial : {}, { section }), initial: form.initial }
   }),
   registerFields: changingForm(
     (form, { fields, secretFields }: OfForm & Readonly<Record<'fields' | 'secretFields', readonly string[]>>) => ({
@@ -184,14 +184,17 @@ export const formActions = declareSlice('form', 'FORM.', {
     ...form,
     submitting,
   })),
-  /** The page has closed: removes the record, or only its secrets. */
+  /** The page has closed: removes the record, or only its secrets and marks. A new visit begins without errors. */
   close: ifPresent(
     (
       form,
       { destroy, keptSecrets = [] }: OfForm & { readonly destroy: boolean; readonly keptSecrets?: readonly string[] },
     ) => {
       if (destroy) return undefined
-      const { registeredFields, secretFields, active, former, syncErrors, ...kept } = withoutSecrets(form, keptSecrets)
+      const { registeredFields, secretFields, fields, active, former, syncErrors, ...kept } = withoutSecrets(
+        form,
+        keptSecrets,
+      )
       return keptSecrets.length > 0 ? { ...kept, secretFields: keptSecrets } : kept
     },
   ),

@@ -26,11 +26,9 @@ export function pickFormValues({ state, formName, formKey, fieldNames }: Picked)
 export const useFormValues = <Values extends object, Name extends keyof Values>(
   form: Pick<Form<Values>, 'values'>,
   names: readonly Name[],
-  formKey?: string,
 ) =>
   useSelector(state => {
     const values = form.values(state)
-    const named = names.map(name => [name, formKey ? getIn(values, joinPath(formKey, String(name))) : values[name]])
-    const present = named.filter(([, value]) => value !== undefined)
+    const present = names.map(name => [name, values[name]]).filter(([, value]) => value !== undefined)
     return Object.fromEntries(present) as Partial<Pick<Values, Name>>
   }, shallowEqual)

@@ -1,10 +1,10 @@
 import { leaveDraft, touchDraft } from '@/core/omni/openDraft'
 import type { RootState } from '@/core/store/state'
 import { appStore, getState } from '@/core/store/store'
-import { getIn, isRecord, joinPath, treeOf } from '@/core/utils/paths'
+import { getIn, joinPath, treeOf } from '@/core/utils/paths'
 import { isEqual } from '@/core/utils/values'
 import { type FieldValidationRules, type FormMessage, validate as validateByRules } from '../validation/validate'
-import { draftOf, type Form } from './declareForm'
+import type { Form } from './declareForm'
 import {
   type FormErrors,
   type FormState,
@@ -26,7 +26,6 @@ export interface FormSettings {
   readonly validate?: ((values: FormValues) => FormErrors) | undefined
   /** A promise keeps the form submitting until it settles. */
   readonly onSubmit?: ((values: FormValues) => unknown) | undefined
-  readonly keeps?: Form['keeps']
   /** Starts anew when the page opens again or gives other initial values. */
   readonly enableReinitialize?: boolean | undefined
   /** A new start keeps what the customer has changed. */
@@ -58,13 +57,18 @@ export class LiveForm {
   private preview: { readonly of: FormState | undefined; readonly form: FormState | undefined } | undefined
   private unsubscribe = () => {}
 
-  /** With a form key all values and marks of this form are in that section of its record. */
+  readonly name: string
+  /** All values and marks of this form are in that section of its record. */
+  readonly section: string | undefined
+
   constructor(
-    readonly name: string,
-    readonly formKey: string | undefined,
+    private readonly form: Omit<Form, 'fields' | 'change'>,
     private settings: FormSettings,
     private readonly showFirst: (fields: ReadonlySet<string>) => void,
-  ) {}
+  ) {
+    this.name = form.name
+    this.section = form.section
+  }
 
   /** The record. Until the form has opened it is the one it will start with, so that the first paint is right. */
   read(state: RootState): FormState | undefined {
@@ -76,20 +80,16 @@ export class LiveForm {
 
   private current = () => selectForm(getState(), this.name)
 
-  values(): FormValues {
-    const values = this.current()?.values
-    const own = this.formKey ? getIn(values, this.formKey) : values
-    return isRecord(own) ? own : {}
-  }
+  values = (): FormValues => this.form.values()
 
   /** How the form starts from its initial values, or nothing when the record is to stay as it is. */
   private newStart(form: FormState | undefined) {
     const { initialValues, enableReinitialize = false, keepDirtyOnReinitialize = false } = this.settings
-    const initial = this.formKey ? getIn(form?.initial, this.formKey) : form?.initial
+    const initial = this.section ? getIn(form?.initial, this.section) : form?.initial
     if (!initialValues || (!enableReinitialize && (this.hasStarted || initial !== undefined))) return undefined
     // The first start keeps what another page has prepared for this form.
     const keepDirty = keepDirtyOnReinitialize || !enableReinitialize
-    return { values: initialValues, formKey: this.formKey, keepDirty }
+    return { values: initialValues, section: this.section, keepDirty }
   }
 
   private started(form: FormState | undefined): FormState | undefined {
@@ -133,8 +133,8 @@ export class LiveForm {
     this.isOpen = false
     this.unsubscribe()
     openForms.delete(this.name)
-    if (this.settings.keeps === 'draft') leaveDraft(draftOf(this, this.formKey))
-    formActions.close({ form: this.name, destroy: !this.settings.keeps, keptSecrets: [...this.keptSecrets] })
+    if (this.form.keeps === 'draft') leaveDraft(this.form.draft)
+    formActions.close({ form: this.name, destroy: !this.form.keeps, keptSecrets: [...this.keptSecrets] })
     this.secretFields.clear()
     this.keptSecrets.clear()
     this.checked = undefined
@@ -143,7 +143,7 @@ export class LiveForm {
 
   /** The customer has put a hand on the form. While it is still loading, there is nothing to enter. */
   touch() {
-    if (this.settings.keeps === 'draft' && this.fields.size > 0) touchDraft(draftOf(this, this.formKey))
+    if (this.form.keeps === 'draft' && this.fields.size > 0) touchDraft(this.form.draft)
   }
 
   update(settings: FormSettings) {
@@ -212,7 +212,7 @@ export class LiveForm {
       if (field.error !== undefined) found.push([path, field.error])
     }
     // Where both say something, the form's own words replace the field's, which are more general.
-    for (const [field, error] of Object.entries(own)) found.push([joinPath(this.formKey, field), error])
+    for (const [field, error] of Object.entries(own)) found.push([joinPath(this.section, field), error])
     const errors = treeOf(found)
     const form = this.current()
     const isKnown = isEqual(form?.syncErrors ?? {}, errors, { deep: true })
@@ -221,15 +221,13 @@ export class LiveForm {
   }
 
   change(field: string, value: unknown) {
-    const path = joinPath(this.formKey, field)
+    const path = joinPath(this.section, field)
     const { change } = formActions
     const send = this.secretFields.has(path) ? change.secretly : change
     send({ form: this.name, field: path, value })
   }
 
-  reset() {
-    formActions.reset({ form: this.name, formKey: this.formKey })
-  }
+  reset = () => this.form.reset()
 
   /** Shows the errors of these fields, and leads to the first of them. */
   showErrors(fields: readonly string[]) {

@@ -1,10 +1,10 @@
-import { sharedEntry } from '@/core/omni/omniConfig'
+import { emptiedKey } from '@/core/omni/openDraft'
 import { useSelector } from '@/core/store/hooks'
 import type { Form } from './declareForm'
 
 /**
- * Changes when the open form was emptied, because its draft may have become a document. Its page then fills it as if
- * it had just opened.
+ * Changes when the form was emptied, because its document may have been signed. A page that fills it from outside of its
+ * `BoundForm` then does so as if it had just opened.
  */
-export const useEmptied = ({ name }: Pick<Form, 'name'>): number | undefined =>
-  useSelector(({ omni }) => omni.emptied[sharedEntry(`form.${name}`).path])
+export const useEmptied = ({ draft }: Pick<Form, 'draft'>): number | undefined =>
+  useSelector(({ omni }) => omni.emptied[emptiedKey(draft)])

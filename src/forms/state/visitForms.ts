@@ -1,10 +1,14 @@
+import type { DraftPlace } from '@/core/omni/omniActions'
 import { safeJson } from '@/core/omni/secrets'
 import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
 import { appStore, getState } from '@/core/store/store'
-import { isRecord } from '@/core/utils/paths'
+import { isRecord, setIn } from '@/core/utils/paths'
 import { visitFormNames } from './declareForm'
 import { formActions, selectForm, withoutSecrets } from './formSlice'
+
+/** The places of forms whose documents the bank may be signing right now. A reload must not offer them again. */
+export const formsBeingSigned = new Set<DraftPlace>()
 
 const key = 'visitForms'
 const customerId = () => localStore.get('userId')
@@ -15,8 +19,10 @@ function store() {
   const forms = [...visitFormNames].flatMap(name => {
     const form = selectForm(state, name)
     if (!form?.values) return []
-    const { registeredFields, secretFields, active, syncErrors, submitting, ...kept } = withoutSecrets(form)
-    return [[name, kept] as const]
+    const { registeredFields, secretFields, fields, active, syncErrors, submitting, ...kept } = withoutSecrets(form)
+    const sent = [...formsBeingSigned].find(({ path }) => path === `form.${name}`)
+    if (!sent) return [[name, kept] as const]
+    return sent.section ? [[name, { ...kept, values: setIn(kept.values ?? {}, sent.section, undefined) }] as const] : []
   })
   sessionStore.set(key, JSON.parse(safeJson({ customer: customerId(), forms: Object.fromEntries(forms) }) ?? 'null'))
 }

@@ -47,6 +47,7 @@ export const fpsAccountActions = {
       successText,
       successTextDone: successText || undefined,
       errorText: localizeText('fps/submit/error'),
+      form: null,
       build: () => data,
       send: () => apiClient.post(path, { data }),
       onSuccess() {
@@ -64,6 +65,7 @@ export const fpsAccountActions = {
       successTextDone: localize('fps/unlink/success'),
       smsExplanationText: localize('fps/unlink/explanation'),
       additionalReqs: { logoFPS: 'none' },
+      form: null,
       build: () => ({ operationType: 'DELETE' }),
       send: data => apiClient.delete(path, { data }),
       onSuccess() {
@@ -83,6 +85,7 @@ export const fpsAccountActions = {
       successTextFail: localize('payments/fps/confirmation/successTextFail'),
       successTextTimeout: localize('fps/resultInprogress'),
       getStampText,
+      form: null,
       build: () => ({ productId }),
       send: data => apiClient.post('v1/fpsAccountApiE', { data }),
       onSuccess() {

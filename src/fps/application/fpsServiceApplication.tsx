@@ -102,6 +102,7 @@ export function sendServiceApplication({ fpsAgreement, phoneNumber, productId }:
     ...(fpsAgreement ? resultTexts(data, state) : { afterProcessedText: localize('fps/request/disconnected') }),
     waitForFinalStatusUpdate: true,
     getStampText,
+    form: fpsRequestForm,
     build: () => data,
     send: () => apiClient.post('v1/fps/serviceapp', { data }),
     onOmniFinished: followBank,

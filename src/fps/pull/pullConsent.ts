@@ -88,8 +88,10 @@ export async function sendPullConsent(values: Partial<ConsentValues>, byLink?: s
     getStampText,
     additionalReqs: { commission: byLink ? commissionLink(state) : undefined },
     staysOnPage: !byLink,
+    form: null,
     build: () => ({ agreed, fromId: source || undefined, bankIds: banks, fpsAgreement, byLink }),
     send: data => apiClient.post('v1/fps/me2meapp', { data }),
     onSuccess: followBank,
+    onDoubt: followBank,
   })
 }

@@ -74,12 +74,14 @@ export function answerRequest(values: Partial<DebitValues>, autoAcceptance: bool
     operationId: DocType.Me2MePullDebit,
     operationType: 'payment',
     title,
+    form: debitForm,
     build() {
       void sendIndicatorsData()
       return data
     },
     send: () => apiClient.post(`${path}/debit`, { data }),
     onSigned,
+    onDoubt: () => navigation.move('/main'),
     onSuccess() {
       if (data.fpsAgreement) void fetchConsent()
       if (autoAcceptance) void fetchData([{ id: dataIds.ME2ME_APPLICATIONS, forced: true }])

@@ -79,6 +79,7 @@ export const unlinkFromFpsPay = ({ linkId, accountNumber }: FpsPayLink, comment?
     waitForFinalStatusUpdate: true,
     getStampText: unlinkStampText,
     staysOnPage: true,
+    form: null,
     build: async () => ((await checkLinked(accountNumber)) ? { linkId, comment: comment || undefined } : undefined),
     send: data => apiClient.post('v1/fps/pay/unlink', { data }),
     onSuccess() {

@@ -6,7 +6,6 @@ import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
@@ -20,12 +19,10 @@ import { RequireData } from '@/ui/data/RequireData'
 import { Page } from '@/ui/page/Page'
 import { leaveAsUnavailable } from '../leaveAsUnavailable'
 import { nameCheck } from './nameCheck'
-import { cancelSubscribing, staticValues, subscribe } from './subscribe'
+import { cancelSubscribing, subscribeForm as form, staticValues, subscribe } from './subscribe'
 import { LimitField, MainFields } from './subscriptionFields'
-import type { SubscriptionValues } from './subscriptionRecords'
 import { useExistingNotice } from './useExistingNotice'
 
-const form = declareForm<SubscriptionValues>('FPSSubscribeForm')
 const optional = [...productData, dataIds.CURRENCIES, dataIds.OFFERS] as const
 
 function Consent({ code }: { readonly code: QrRecognitionResult }) {

@@ -1,7 +1,7 @@
 import { getStampText } from '@/confirmation/documentStatusHelpers'
 import { tellFailure } from '@/confirmation/flow/failure'
-import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
-import { sendDocument } from '@/confirmation/sendDocument'
+import type { ConfirmationResponse } from '@/confirmation/records'
+import { type DocumentToSend, sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
@@ -41,7 +41,10 @@ interface FpsSubscriptionApplication extends Readonly<Record<string, unknown>> {
   readonly applicationDocType: keyof typeof kinds
 }
 
-type Options = Pick<ConfirmationRequest, 'redirectUrl' | 'returnTextButton' | 'staysOnPage' | 'onSuccess' | 'onClose'>
+type Options = Pick<
+  DocumentToSend<object>,
+  'form' | 'onDoubt' | 'redirectUrl' | 'returnTextButton' | 'staysOnPage' | 'onSuccess' | 'onClose'
+>
 
 /** Grants, changes or ends a subscription. */
 function confirmationRequest(application: FpsSubscriptionApplication, options: Options) {
@@ -77,7 +80,12 @@ const about = (record: FpsSubscriptionRecord) => ({
   subscriptionId: record.id,
 })
 
-const inWindow = { staysOnPage: true, onSuccess: () => modalActions.closeModal() }
+const inWindow = {
+  form: null,
+  onDoubt: () => modalActions.closeModal(),
+  staysOnPage: true,
+  onSuccess: () => modalActions.closeModal(),
+}
 const look = { classModifiers: 'full-layout' } as const
 
 export const fpsSubscriptionActions = {

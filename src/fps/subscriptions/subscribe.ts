@@ -3,6 +3,7 @@ import type { ConfirmationResponse } from '@/confirmation/records'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import type { Texts } from '@/documents/documentRecords'
+import { declareForm } from '@/forms/state/declareForm'
 import { fetchConsent } from '@/payments/fpsConsent/fpsAgreement'
 import { type QrRecognitionResult, qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
 import { returnToTSP } from '@/payments/qr/returnToTSP'
@@ -92,12 +93,15 @@ export async function changeExisting(code: QrRecognitionResult, { id }: FpsSubsc
   setTimeout(() => fpsSubscriptionActions.openSubscriptionManagementModal(id, { hideUnsubscribeButton: true }))
 }
 
+export const subscribeForm = declareForm<SubscriptionValues>('FPSSubscribeForm')
+
 export function subscribe(code: QrRecognitionResult, values: Partial<SubscriptionValues>) {
   const { redirectUrl, ...decided } = staticValues(code)
   const { productId, subscriptionName, limitAmount, fpsAgreement } = values
   return fpsSubscriptionActions.confirmationRequest(
     { ...decided, productId, subscriptionName, limitAmount: limitAmount || undefined, fpsAgreement },
     {
+      form: subscribeForm,
       redirectUrl,
       onSuccess() {
         if (fpsAgreement) void fetchConsent()

@@ -13,11 +13,10 @@ import type { PaymentPrefill } from '@/payments/page/pageState'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { paymentPages, paymentPageTypes } from '@/payments/paymentPages'
 import { numberToLookUp, phoneSteps, typedPhone, typedSum } from '@/payments/phone/byPhone'
-import { hasReturned } from '@/platform/browserSteps'
 import { fetchFpsBanks } from '@/products/banks/fpsBanks'
 import { refusalTeller } from '../refusalTeller'
 import { fpsPayment, fpsPaymentData } from './fpsPayment'
-import { type FpsValues, fpsForm, paymentFpsActions, selectRecipient } from './paymentFpsSlice'
+import { type FpsValues, fpsForm, selectRecipient } from './paymentFpsSlice'
 import { receivers } from './recipientBanks'
 import { askAgain, askForAnotherNumber } from './recipientLookup'
 
@@ -62,10 +61,6 @@ export const paymentFps: PaymentPage<FpsValues> = {
   fromOperation: ({ fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state) =>
     prefillOf({ from: fromId, phoneNumber, amount, bankRecipientId, description, incomeTypeCode }, state),
   fromAddress: ({ address: { phoneNumber } }, state) => prefillOf({ phoneNumber }, state),
-  // Only a step back leads to the transfer that was begun. The form may also hold a payment to a shop.
-  onResumed() {
-    if (!hasReturned() || fpsForm.values().qrCode) paymentFpsActions.setData({ form: {} })
-  },
   onFilled: () => fetchFpsBanks(receivers),
 
   steps: phoneSteps,

@@ -31,7 +31,7 @@ export interface FpsRecipient {
 
 export interface PaymentFpsState extends Fee, Lookup, FpsRecipient {}
 
-export const fpsForm = declareForm<FpsValues>('PaymentFPSPage', { keeps: 'visit' })
+export const fpsForm = declareForm<FpsValues>('PaymentFPSPage', { keeps: 'draft' })
 
 const id = paymentPages.FPS_PAGE
 const prefix = 'PAYMENT_FPS.'

@@ -43,6 +43,7 @@ async function offerTransferWithinBank() {
   const question = { title: localize('payments/fps/header'), text, confirm: localize('payments/fps/goTo') }
   if (!(await popupService.askYesOrNo(question))) return
   setPredefinedFormValues({ phoneNumber, source: from })
+  askForAnotherNumber()
   navigation.move('/paymentPhone')
 }
 

@@ -42,6 +42,7 @@ export const recallOperation = (docId: string, operation: Operation, reason: str
     operationType: 'service',
     successText: localize('common/requestAccepted'),
     errorText: localizeText('withdraw/withdrawError'),
+    form: recallForm,
     build: () => ({ docId, reason }),
     send: data => apiClient.post<ConfirmationResponse>('v1/withdraws', { data }),
     onSuccess() {

@@ -8,6 +8,7 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { navigation } from '@/platform/navigation'
 
 /** Sends an incoming transfer back, as a transfer to its sender's phone. */
 export function recallFps({
@@ -23,6 +24,7 @@ export function recallFps({
     operationId: DocType.FPS,
     operationType: 'payment',
     title,
+    form: null,
     build: () => ({
       from: toId,
       amount: isZero(amount) ? undefined : amount,
@@ -32,6 +34,10 @@ export function recallFps({
     }),
     send: data => apiClient.post('v1/transfers/fps', { data }),
     onSuccess: () => modalActions.closeModal(),
+    onDoubt() {
+      modalActions.closeModal()
+      navigation.move('/operations')
+    },
     onError: failure => tellFailure(failure, { title, otherwise: localizeText('payments/fps/paymentError') }),
   })
 }

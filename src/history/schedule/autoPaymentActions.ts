@@ -47,6 +47,7 @@ export const autoPaymentActions = {
       title,
       ...asApplication,
       hideInfoComponent: true,
+      form: null,
       build: () => id,
       send: () => apiClient.post(path`v1/transfers/service/autopayments/${id}/terminate`),
       onSuccess: () => navigation.move('/autoPayments'),

@@ -71,6 +71,7 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
     successText: localize(successKey),
     successTextDone: localize(successKey),
     errorText: localizeText(errorKey),
+    form: null,
     build: () => body,
     send: data => apiClient.put<ConfirmationResponse>(path`v1/schedules/${document.id}`, { data }),
     async onSuccess() {

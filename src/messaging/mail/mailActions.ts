@@ -40,6 +40,7 @@ async function confirmReading(question: ConfirmationResponse): Promise<boolean> 
     successText: localize('mails/successRead'),
     noCommission: true,
     staysOnPage: true,
+    form: null,
     build: () => question,
     send: async answer => answer,
     onSuccess: () => {

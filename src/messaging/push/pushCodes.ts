@@ -36,6 +36,7 @@ export const pushCodes = {
       title: localize('user/pushNotifications/smsByPush/title'),
       type: 'login',
       operationType: 'push',
+      form: null,
       build: pushRegistration.needId,
       send: id => apiClient.post(path`v1/pushNotifications/${id}/master`, { data: { value } }),
       onSuccess({ messages }) {

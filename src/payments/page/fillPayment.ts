@@ -8,7 +8,6 @@ import { omniSync } from '@/core/omni/omniSync'
 import { recordOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { draftOf } from '@/forms/state/declareForm'
 import { asText } from '@/forms/state/useField'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { hasReturned } from '@/platform/browserSteps'
@@ -57,7 +56,7 @@ export const isOwn = (start: PaymentStart) => start.type === USUAL || namesOnlyP
 
 /** What the customer has begun on this page, if anything. */
 const begunOn = ({ form }: PaymentPage) =>
-  omniSync.draftAt(draftOf(form)) ? form.values() : refusedPayment.valuesOf(form)
+  omniSync.draftAt(form.draft) ? form.values() : refusedPayment.valuesOf(form)
 
 function openingOf(page: PaymentPage, start: PaymentStart): Opening {
   if (start.type === USUAL) return 'goOn'
@@ -69,7 +68,7 @@ function openingOf(page: PaymentPage, start: PaymentStart): Opening {
 
 function goOn(page: PaymentPage) {
   const { form, actions } = page
-  const refused = omniSync.draftAt(draftOf(form)) ? undefined : refusedPayment.valuesOf(form)
+  const refused = omniSync.draftAt(form.draft) ? undefined : refusedPayment.valuesOf(form)
   if (refused) {
     actions.setFormValues(refused)
     refusedPayment.resumeSchedule(form)
@@ -142,7 +141,7 @@ function chooseSource(page: PaymentPage, { type, address }: PaymentStart) {
  * or its address has changed again. Returns whether the form may be shown.
  */
 export async function fillPayment(page: PaymentPage, start: PaymentStart, isWanted: () => boolean): Promise<boolean> {
-  const { path: draft } = draftOf(page.form)
+  const { path: draft } = page.form.draft
   omniSync.bringBack(draft)
   await fetchData(page.data, true)
   // Another device may have changed the draft, and right after a sign-in it may still be on its way.

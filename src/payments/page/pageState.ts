@@ -3,7 +3,7 @@ import type { PaymentRecords } from '@/core/store/state'
 import { setIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { type Fee, type FeeActions, feeHandlers } from '@/documents/commission/fee'
-import type { Form } from '@/forms/state/declareForm'
+import type { PlainForm } from '@/forms/state/declareForm'
 import type { FormValues } from '@/forms/state/formSlice'
 import type { PaymentPageId } from '../paymentPages'
 import { pageEntryActions } from './pageEntrySlice'
@@ -33,7 +33,7 @@ interface PageDeclaration<Values extends PaymentValues> {
   /** The name of the page's record under `payments`. It starts as `emptyRecord`. */
   readonly record: keyof PaymentRecords
   readonly emptyRecord: Fee
-  readonly form: Form<Values>
+  readonly form: PlainForm<Values>
   readonly initialValues: Partial<Values>
 }
 
@@ -43,7 +43,7 @@ const asTyped = (value: unknown) =>
 /** Declares the actions that every payment page has, and how its record and its form handle them. */
 export function paymentPageActions<Values extends PaymentValues>(page: PageDeclaration<Values>) {
   const { id, prefix, emptyRecord, initialValues: initial } = page
-  const form: Form<PaymentValues> = page.form
+  const form: PlainForm<PaymentValues> = page.form
   // These handlers use only the fee, which all records have, so the type of one record serves for all.
   const record = `payments.${page.record}` as 'payments.paymentMyself'
   const setFormValues = command<Partial<Values>>(`${prefix}SET_FORM_VALUES`)

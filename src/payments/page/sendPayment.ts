@@ -3,9 +3,9 @@ import { sendDocument } from '@/confirmation/sendDocument'
 import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
+import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
-import { draftOf } from '@/forms/state/declareForm'
 import { commission } from '@/i18n/details'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -30,28 +30,22 @@ import type { PaymentPage, PaymentStart } from './paymentPage'
 import { refusedPayment } from './refusedPayment'
 import { paymentHeader, scheduleOn } from './scheduledPayment'
 
-/** Filled from outside, the form would stand there ready to be paid again. A charge is asked for by its address. */
-const isBrought = (start: PaymentStart) =>
-  start.type === paymentPageTypes.PAYMENT || (start.type === paymentPageTypes.SUBSTITUTION && !isOwn(start))
-
 /**
- * Called once the bank has the payment, or may have it, so that nothing offers it again. Clears the form, the address
- * that may have filled it, and what the customer's other devices and next session would restore.
+ * Called once the bank has the payment, or may have it, so that nothing offers it again. Clears what belongs to the form,
+ * the address that may have filled it, and what the customer's next session would restore.
  */
-async function forget(page: PaymentPage, { type }: PaymentStart) {
+function forget(page: PaymentPage, isEmbedded: boolean) {
   const { location } = getState().routing
-  const lastPageCleared = omniSync.lastSessionPage.clear()
-  periodicPaymentActions.setInitial(page.form.name)
-  // A template stays open with its values, to be paid again.
-  if (type === paymentPageTypes.TEMPLATE) return
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
-  page.form.reset()
   if (page.pageName) attachmentActions.clearAttachments(page.pageName)
   if (page.steps?.[0]) stepsActions.setStep(page.steps[0].name)
-  await lastPageCleared
-  if (type !== paymentPageTypes.FAST && location.search && getState().routing.location === location)
-    navigation.pushQuery(givenAddress(location.pathname), '')
+  if (!isEmbedded && location.search) navigation.pushQuery(givenAddress(location.pathname), '')
+}
+
+function forgetLastPage({ form }: PaymentPage) {
+  periodicPaymentActions.setInitial(form.name)
+  void omniSync.lastSessionPage.clear()
 }
 
 /** Sends the payment and leads it through its confirmation. Ends when the page may be used again. */
@@ -67,6 +61,14 @@ export async function sendPayment(
   const template = templateOn(page)
   const named = namedTemplateOn(page)
   const hasTemplate = named !== undefined || isKeptTemplate(page, getState())
+  const isEmbedded = start.type === paymentPageTypes.FAST
+  // A template stays open with its values, to be paid again.
+  const staysFilled = start.type === paymentPageTypes.TEMPLATE
+  const isSameCustomer = sameCustomer()
+  let mayBePaid = false
+  function keepUnpaid() {
+    if (isOwn(start) && !omniSync.draftAt(page.form.draft)) refusedPayment.keep(page.form)
+  }
 
   return sendDocument({
     operationId: page.docType,
@@ -77,7 +79,7 @@ export async function sendPayment(
     ...(page.getTemplateData && !hasTemplate && { onSaveTemplate: () => void savePaidTemplate(page, template) }),
     ...own,
     ...(schedule && asPlan(schedule)),
-    ...(start.type === paymentPageTypes.FAST && {
+    ...(isEmbedded && {
       onStart: () => {
         fastPaymentActions.closeDialog()
         own?.onStart?.()
@@ -88,8 +90,8 @@ export async function sendPayment(
         return own?.onSuccess?.(answer)
       },
     }),
-    // A form that isn't shared now must not clear what was begun on another device.
-    draft: draftOf(page.form),
+    form: page.form,
+    staysFilled,
     build: () => {
       const state = getState()
       const document = page.getPaymentData(values, state)
@@ -104,14 +106,23 @@ export async function sendPayment(
       return page.send?.(data) ?? apiClient.post(page.path, { data })
     },
     onSigned: () => {
-      void forget(page, start)
+      forgetLastPage(page)
+      if (!staysFilled) forget(page, isEmbedded)
       own?.onSigned?.()
       if (named) void keepNamedTemplate(page, named)
     },
-    ...(isBrought(start) && { onDoubt: () => void forget(page, start) }),
+    onDoubt() {
+      mayBePaid = true
+      forgetLastPage(page)
+      forget(page, isEmbedded)
+      if (isEmbedded) fastPaymentActions.closeDialog()
+    },
+    onClose(answer) {
+      own?.onClose?.(answer)
+      if (!mayBePaid && isSameCustomer()) keepUnpaid()
+    },
     onError: failure => {
-      const isRefused = !(failure instanceof SentElsewhereError) && !omniSync.draftAt(draftOf(page.form))
-      if (isRefused && isOwn(start)) refusedPayment.keep(page.form)
+      if (!(failure instanceof SentElsewhereError)) keepUnpaid()
       own?.onError?.(failure)
       return page.tellRefusal?.(failure) ?? tellFailure(failure, { title, otherwise: localizeText(page.errorText) })
     },

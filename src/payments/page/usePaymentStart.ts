@@ -4,7 +4,6 @@ import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { isEmpty } from '@/core/utils/values'
-import { draftOf } from '@/forms/state/declareForm'
 import { useEmptied } from '@/forms/state/useEmptied'
 import { historyMarks } from '@/history/state/historySlice'
 import { useLocation } from '@/platform/routerAdapter'
@@ -57,7 +56,7 @@ export function useFilledPayment(page: PaymentPage, embedding?: Embedding): Fill
   // A second scanned code leads to the same address, so the visits are told apart by their keys.
   const visit = isOfCode(search) ? key : search
   const [attempt, setAttempt] = useState(0)
-  const { path } = draftOf(page.form)
+  const { path } = page.form.draft
   const emptied = useEmptied(page.form)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a new start
   const start = useMemo(
@@ -87,7 +86,7 @@ export function useFilledPayment(page: PaymentPage, embedding?: Embedding): Fill
   }, [page, start])
 
   // Once the refused payment is changed, it is a draft like any other.
-  const isDraft = useSelector(() => omniSync.draftAt(draftOf(page.form)) !== undefined)
+  const isDraft = useSelector(() => omniSync.draftAt(page.form.draft) !== undefined)
   useEffect(() => {
     if (isDraft) refusedPayment.forget(page.form)
   }, [page, isDraft])

@@ -3,7 +3,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { validAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getStringValue } from '@/core/utils/values'
-import type { Form } from '@/forms/state/declareForm'
+import type { PlainForm } from '@/forms/state/declareForm'
 import type { FieldValidationRules } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
 import { digitsOf } from '@/i18n/masks/normaliser'
@@ -80,7 +80,7 @@ export const lookupOf = <Found extends Lookup>(
 /** Fills in the number of a picked trusted recipient. Whenever the number changes, the values of `dropped` are set. */
 export function followNumber<Values extends PhoneValues>(
   id: PaymentPageId,
-  form: Form<Values>,
+  form: PlainForm<Values>,
   dropped: Partial<Values> = {},
 ) {
   form.handleChange('phoneNumber', () => dropped)

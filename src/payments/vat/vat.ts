@@ -2,7 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { addAmounts, divideAmount, isZero, multiplyAmount, parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
-import type { Form } from '@/forms/state/declareForm'
+import type { Form, PlainForm } from '@/forms/state/declareForm'
 import type { ValidationRule } from '@/forms/validation/validate'
 import { maxStringLength, required } from '@/forms/validation/validators'
 import { fieldMaxLengths } from '@/i18n/masks/templates'
@@ -137,5 +137,5 @@ export async function pickVat(form: Form<VatValues>) {
 }
 
 /** Clears the choice of VAT when the sum is erased. */
-export const resetVatWithAmount = (form: Form<VatValues>) =>
+export const resetVatWithAmount = (form: PlainForm<VatValues>) =>
   form.handleChange('amount', ({ amount }) => (amount ? {} : { VatType: '' }))

@@ -1,10 +1,9 @@
 import { type FetchStatus, fetchStatuses } from '@/core/store/fetchStatus'
 import { command, declareSlice } from '@/core/store/slice'
-import type { RootState } from '@/core/store/state'
-import { getIn, isRecord } from '@/core/utils/paths'
+import { isRecord } from '@/core/utils/paths'
 import type { TransferCommission } from '@/documents/documentRecords'
 import type { DynamicFieldDescriptor } from '@/forms/requisites/descriptors'
-import { declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import type { BankService } from '@/navigation/bankServices'
 import type { DeliveryValues } from '../delivery/deliveryOrder'
 
@@ -70,16 +69,8 @@ export interface BankServiceValues extends DeliveryValues, Readonly<Record<Addre
   readonly countryCode: string | null
 }
 
-/** Each service has a section of its own, named by its id. */
-export const bankServiceForm = declareForm<BankServiceValues>('BankServiceRequestForm', { keeps: 'draft' })
-
-const noValues = {}
-
-/** What the customer has entered for one service. */
-export function serviceValues(state: RootState, serviceId: string): Partial<BankServiceValues> {
-  const values = getIn(bankServiceForm.values(state), serviceId)
-  return isRecord(values) ? values : noValues
-}
+/** By the service's id. */
+export const bankServiceForm = declareSectionedForm<BankServiceValues>('BankServiceRequestForm', { keeps: 'draft' })
 
 /** Carries the customer's present address. */
 export const openServiceForm = command<string>('BANK_SERVICE.OPEN_FORM')

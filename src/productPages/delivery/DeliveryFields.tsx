@@ -18,8 +18,6 @@ import {
 
 interface DeliveryFieldsProps {
   readonly form: Pick<Form<DeliveryValues>, 'fields' | 'values'>
-  /** The section of the form with these values, if the form has one for each product. */
-  readonly formKey?: string | undefined
   /** The page to which the pickers belong. */
   readonly owner: 'INQUIRIES' | 'CARD_REQUEST' | 'CARD_REISSUE'
   readonly types: readonly DeliveryType[]
@@ -39,7 +37,6 @@ const chosenNames = ['selectedDeliveryType', 'selectedDeliveryRegion'] as const
 /** How the customer receives an order: the kind of delivery, and the office or the address. */
 export function DeliveryFields({
   form,
-  formKey,
   owner,
   types,
   isOffered,
@@ -47,7 +44,7 @@ export function DeliveryFields({
   isRegionFixed = false,
   addresses,
 }: DeliveryFieldsProps) {
-  const values = useFormValues(form, chosenNames, formKey)
+  const values = useFormValues(form, chosenNames)
   const regions = useSelector(deliverySelectors.deliveryRegions)
   const divisions = useSelector(
     state => deliverySelectors.deliveryDivisions(state, values.selectedDeliveryRegion).filter(isOffered),

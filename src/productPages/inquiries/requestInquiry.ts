@@ -50,8 +50,8 @@ export const requestInquiry = (productId: string, values: Partial<InquiryValues>
     errorText: localizeText('common/statementCreationError'),
     build: () => inquiryBody(productId, values),
     send: data => apiClient.post<ConfirmationResponse>('v1/inquiry', { data }),
+    form: inquiriesForm,
     staysOnPage: onEnd !== undefined,
-    onSigned: inquiriesForm.reset,
     onSuccess: onEnd,
     onClose: onEnd,
   })

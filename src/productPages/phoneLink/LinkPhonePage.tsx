@@ -3,12 +3,11 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
-import { getIn } from '@/core/utils/paths'
-import { getStringValue } from '@/core/utils/values'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
+import { useFormValues } from '@/forms/state/formValues'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
@@ -24,7 +23,7 @@ import type { ProductPageProps, ProductProps } from '../productKinds'
 import { RoutedProduct } from '../RoutedProduct'
 import { defaultPhone, requestPhoneLink, requestPhoneUnlink } from './phoneLinkActions'
 
-const form = declareForm<{ readonly phoneNumber: string }>('LinkPhonePage', { keeps: 'draft' })
+const form = declareSectionedForm<{ readonly phoneNumber: string }>('LinkPhonePage', { keeps: 'draft' })
 const types = [{ id: dataIds.USER, forced: true }] as const
 const phoneItemsMap = { title: 'name' } as const
 const checkPhone = check(mandatoryHelper('errors/mandatoryField'))
@@ -46,7 +45,7 @@ function NoPhones() {
 }
 
 function LinkForm({ product }: ProductProps) {
-  const { id, phone } = product
+  const { phone } = product
   const user = useSelector(selectData(dataIds.USER))
   const phones = useMemo(
     () => (phone ? [{ id: phone, name: formatPhoneFromServer(phone) }] : getPhones(user)),
@@ -54,15 +53,15 @@ function LinkForm({ product }: ProductProps) {
   )
   const [initialValues] = useState(() => ({ phoneNumber: defaultPhone(product, getState()) }))
   const [isSwitched, setSwitched] = useState(Boolean(phone))
-  const chosen = useSelector(state => getStringValue(getIn(form.values(state), `${id}.phoneNumber`)))
+  const ownForm = form.of(product.id)
+  const { phoneNumber: chosen = '' } = useFormValues(ownForm, ['phoneNumber'])
   const fpsPhone = useSelector(fpsProductSelectors.fpsLinkedProduct)?.phone
   if (phones.length === 0) return <NoPhones />
 
   const isBlocked = Boolean(fpsPhone) && fpsPhone !== chosen && !user.actions?.canLinkAnotherPhoneNumber
   return (
     <BoundForm
-      form={form}
-      formKey={id}
+      form={ownForm}
       className="ryx-form"
       initialValues={initialValues}
       enableReinitialize

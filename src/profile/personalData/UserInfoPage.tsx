@@ -12,7 +12,7 @@ import {
   personalDataBlocksSelector,
 } from '@/documents/personalDataBlocks'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { anyField, draftOf, type Form } from '@/forms/state/declareForm'
+import { anyField, type Form } from '@/forms/state/declareForm'
 import { FormField } from '@/forms/state/FormField'
 import { selectForm } from '@/forms/state/formSlice'
 import { isSameValue } from '@/forms/state/reinitialize'
@@ -94,7 +94,7 @@ function useRecord({ form, blocks }: BlocksProps): boolean {
   const [isFilled, setFilled] = useState(false)
   useEffect(() => {
     // Without a draft all blocks begin locked.
-    const isBegun = isFilled || form.keeps === 'visit' || omniSync.draftAt(draftOf(form))
+    const isBegun = isFilled || form.keeps === 'visit' || omniSync.draftAt(form.draft)
     const params = isBegun ? leftBlocks({ form, blocks }) : undefined
     userInfoChangeActions.setData({ form: form.name, configs, initialValues, params })
     setFilled(true)

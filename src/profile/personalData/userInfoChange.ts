@@ -9,7 +9,6 @@ import { DocType } from '@/documents/documentTypes'
 import { emailActions } from '@/documents/emailActions'
 import { blockTitles, personalDataBlocksSelector } from '@/documents/personalDataBlocks'
 import type { Form } from '@/forms/state/declareForm'
-import { draftOf } from '@/forms/state/declareForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -37,11 +36,9 @@ export function sendUserInfoChange(form: Form<UserInfoValues>): Promise<void> {
     errorText: localizeText('user/userInfoChangeFailure'),
     build: () => changeRequestOf(values),
     send: data => apiClient.put<ConfirmationResponse>('v1/users/info', { data }),
-    draft: draftOf(form),
-    onSigned() {
-      form.reset()
-      userInfoChangeActions.disableUserInfoForm()
-    },
+    form,
+    onSigned: () => userInfoChangeActions.disableUserInfoForm(),
+    onDoubt: () => userInfoChangeActions.disableUserInfoForm(),
     onSuccess: () => void fetchData([freshUserInfo, { id: dataIds.USER, forced: true }]),
   })
 }

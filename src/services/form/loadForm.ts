@@ -126,12 +126,6 @@ export async function loadAgain(): Promise<void> {
   servicePaymentActions.setServiceData.secretly(read.form)
 }
 
-/** The payment may have been made, here or on another device, so that nothing of it is offered again. */
-export function startAnew(): Promise<void> {
-  servicePaymentActions.resetForm()
-  return initialize(getState().servicePayment.pageData)
-}
-
 /** Called when the page is left. Answers that arrive later are dropped. */
 export function closeForm() {
   takeTurn()

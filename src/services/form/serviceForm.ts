@@ -3,7 +3,7 @@ import { leaveDraft, touchDraft } from '@/core/omni/openDraft'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { isEqual } from '@/core/utils/values'
-import { declareForm, draftOf } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import { formActions, selectForm } from '@/forms/state/formSlice'
 import type { Schedule } from '@/payments/periodic/scheduleSlice'
 import type { Values } from './serviceFields'
@@ -19,18 +19,19 @@ interface ProviderDraft {
 }
 
 /** Each provider has a section. What stays on this device, such as a password, is in the slice of the open form. */
-export const serviceForm = declareForm<Readonly<Record<string, ProviderDraft>>>('ServicePayment', { keeps: 'draft' })
+const serviceForm = declareSectionedForm<ProviderDraft>('ServicePayment', { keeps: 'draft' })
 
 const { name } = serviceForm
-const empty: ProviderDraft = {}
 const noValues: Values = {}
 
 /** An automatic payment is another work than a payment to the same provider. No sign may lead deeper into the record. */
 const sectionOf = ({ serviceId, autoPayment }: ServiceEntry) =>
   `${serviceId?.replace(/[.[\]]/g, '_')}${autoPayment ? '/auto' : ''}`
-const openSection = (state = getState()) => sectionOf(state.servicePayment.pageData)
 
-const selectDraft = (state: RootState): ProviderDraft => serviceForm.values(state)[openSection(state)] ?? empty
+export const serviceFormOf = (entry: ServiceEntry) => serviceForm.of(sectionOf(entry))
+export const openServiceForm = (state = getState()) => serviceFormOf(state.servicePayment.pageData)
+
+const selectDraft = (state: RootState): ProviderDraft => openServiceForm(state).values(state)
 export const selectEntered = (state: RootState): Values => selectDraft(state).values ?? noValues
 export const selectDraftedSchedule = (state: RootState) => selectDraft(state).schedule
 
@@ -38,26 +39,22 @@ export const selectDraftedSchedule = (state: RootState) => selectDraft(state).sc
 const isPlain = ({ templateId, paymentId, changeId, invoiceId, fsgChargeId, qrData }: ServiceEntry) =>
   !(templateId || paymentId || changeId || invoiceId || fsgChargeId || qrData)
 
-const change = (changes: ProviderDraft) =>
-  formActions.change({ form: name, field: openSection(), value: { ...selectDraft(getState()), ...changes } })
-
 /** The draft of the provider whose form is open. */
 export const serviceDraft = {
-  place: () => draftOf(serviceForm, openSection()),
-
   /** Shows the customer's own draft for a plain payment, and leaves it untouched beneath any other one. */
   open(entry: ServiceEntry) {
-    const { path } = draftOf(serviceForm)
+    const { path } = openServiceForm().draft
     omniSync.bringBack(path)
     if (!isPlain(entry)) omniSync.layAside(path)
   },
 
   /** Reads what the customer's other devices have entered meanwhile. */
-  read: (entry: ServiceEntry) => (isPlain(entry) ? omniSync.getPath(draftOf(serviceForm).path) : undefined),
+  read: (entry: ServiceEntry) => (isPlain(entry) ? omniSync.getPath(openServiceForm().draft.path) : undefined),
 
   close() {
-    leaveDraft(serviceDraft.place())
-    omniSync.bringBack(draftOf(serviceForm).path)
+    const { draft } = openServiceForm()
+    leaveDraft(draft)
+    omniSync.bringBack(draft.path)
   },
 
   /** Whether the form holds more than what it was filled with. */
@@ -65,25 +62,26 @@ export const serviceDraft = {
     const state = getState()
     const draft = selectDraft(state)
     if (!isPlain(state.servicePayment.pageData) || !draft.values) return false
-    const initial = selectForm(state, name)?.initial?.[openSection(state)]
-    return omniSync.draftAt(serviceDraft.place()) !== undefined || !isEqual(draft, initial, { deep: true })
+    const initial = selectForm(state, name)?.initial?.[openServiceForm(state).section]
+    return omniSync.draftAt(openServiceForm(state).draft) !== undefined || !isEqual(draft, initial, { deep: true })
   },
 
   /** Gives the form its first values, which are no draft yet. */
-  fill: (values: Values) => formActions.initialize({ form: name, formKey: openSection(), values: { values } }),
-  clear: () => formActions.initialize({ form: name, formKey: openSection(), values: {} }),
-  enter: (values: Values) => change({ values: { ...selectEntered(getState()), ...values } }),
-  plan: (schedule: Schedule | undefined) => change({ schedule }),
+  fill: (values: Values) =>
+    formActions.initialize({ form: name, section: openServiceForm().section, values: { values } }),
+  clear: () => formActions.initialize({ form: name, section: openServiceForm().section, values: {} }),
+  enter: (values: Values) => openServiceForm().fill({ values: { ...selectEntered(getState()), ...values } }),
+  plan: (schedule: Schedule | undefined) => openServiceForm().fill({ schedule }),
 
   /** The provider has answered these values, so that from now on no other device may exchange them here. */
   hold(steps: number) {
     touch()
-    change({ steps })
+    openServiceForm().fill({ steps })
   },
 }
 
 function touch() {
-  if (getState().servicePayment.fields.length > 0) touchDraft(serviceDraft.place())
+  if (getState().servicePayment.fields.length > 0) touchDraft(openServiceForm().draft)
 }
 
 /** For the elements in which the customer enters the payment. A window that they have opened counts as well. */

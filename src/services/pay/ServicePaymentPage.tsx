@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
@@ -26,7 +26,7 @@ import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { AutoPaymentFields } from '../auto/AutoPaymentFields'
 import { autoPaymentForm, autoPaymentOptions } from '../auto/autoPaymentForm'
 import { closeForm, initialize } from '../form/loadForm'
-import { serviceDraft, serviceForm } from '../form/serviceForm'
+import { serviceFormOf } from '../form/serviceForm'
 import { type ServiceEntry, selectHasSum, selectOpenForm } from '../form/servicePaymentSlice'
 import { sourceData, sourcesOf } from '../form/serviceSources'
 import { payAction } from './payAction'
@@ -146,17 +146,13 @@ export function ServicePaymentPage({ embedding }: ServicePaymentPageProps) {
   const isRefused = useSelector(({ servicePayment }) => servicePayment.notAvailableForPay)
   const refusal = useSelector(({ servicePayment }) => servicePayment.refusal)
   const hasFailed = useSelector(({ servicePayment }) => servicePayment.fetchStatus === fetchStatuses.FETCH_ERROR)
-  useEffect(() => void initialize(entry), [entry])
+  const emptied = useEmptied(serviceFormOf(entry))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an emptied form begins anew
+  useEffect(() => void initialize(entry), [entry, emptied])
   useEffect(() => {
     historyMarks.setPageType('services')
     return closeForm
   }, [])
-  const emptied = useEmptied(serviceForm)
-  const known = useRef(emptied)
-  useEffect(() => {
-    if (known.current !== emptied && !serviceDraft.isBegun()) void initialize(entry)
-    known.current = emptied
-  }, [emptied, entry])
 
   const isChange = entry.changeId && entry.autoPayment
   const header = isChange ? 'autoPayment/requestType/CHANGE' : 'service/header'

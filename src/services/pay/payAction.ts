@@ -21,9 +21,9 @@ import { goPageBack } from '@/platform/browserSteps'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { autoPaymentFormActions } from '../auto/autoPaymentForm'
-import { initialize, startAnew } from '../form/loadForm'
+import { initialize, loadAgain } from '../form/loadForm'
 import { serviceStepPath } from '../form/serviceFields'
-import { serviceDraft } from '../form/serviceForm'
+import { openServiceForm } from '../form/serviceForm'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
 import { type ServiceEntry, selectForms, selectHasSum, servicePaymentActions } from '../form/servicePaymentSlice'
@@ -60,17 +60,16 @@ function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
   return { title, ...asApplication, beforeProcessedText: hint, afterProcessedText: hint }
 }
 
-/** Called once the bank has the payment, so that neither the form nor its address offers it again. */
-async function forget({ templateId, sourceId, fsgChargeId }: ServiceEntry) {
+/** Called once the bank has the payment, or may have it, so that neither the form nor its address offers it again. */
+function forget({ templateId, sourceId, fsgChargeId }: ServiceEntry, isSigned: boolean) {
   const { location } = getState().routing
   servicePaymentActions.resetForm()
   autoPaymentFormActions.clearData()
   periodicPaymentActions.setInitial(servicePaymentFieldNames.periodPaymentId)
-  await omniSync.lastSessionPage.clear()
+  void omniSync.lastSessionPage.clear()
   // A bill of «Город» has no form without its address, and the bank takes no second payment for it.
-  const isTied = templateId || sourceId || fsgChargeId
-  if (!isTied && location.search && getState().routing.location === location)
-    navigation.pushQuery(givenAddress(location.pathname), '')
+  const isTied = (templateId && isSigned) || sourceId || fsgChargeId
+  if (!isTied && location.search) navigation.pushQuery(givenAddress(location.pathname), '')
 }
 
 /** Leads to the page from which the customer has opened the form, and ends when that is shown. */
@@ -99,23 +98,28 @@ const send = (options: PayOptions) =>
   exclusively(async isSameForm => {
     const { pageData } = getState().servicePayment
     const { data } = getPreparedDataForServicePayment(selectForms(getState()), false, options)
+    let isInDoubt = false
     await sendDocument({
       operationId: DocType.service,
       operationType: 'payment',
       ...textsOf(options, data.paymentName),
-      draft: serviceDraft.place(),
+      form: openServiceForm(),
       isQuestion: !selectHasSum(getState()),
       build: () => data,
       send: body => apiClient.post(serviceStepPath, { data: body }),
       onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
-      onSigned: () => void (isSameForm() && forget(pageData)),
+      onSigned: () => void (isSameForm() && forget(pageData, true)),
+      onDoubt() {
+        isInDoubt = true
+        if (isSameForm()) forget(pageData, false)
+      },
       onSuccess: () => leaveResult(pageData, isSameForm()),
       onError: failure => {
         if (pageData.sourceId && isBanksWord(failure)) fastPaymentActions.closeDialog()
         return tellPayError(failure, isSameForm)
       },
-      // Without an answer the outcome is unknown.
-      onClose: answer => void (!answer && isSameForm() && startAnew()),
+      // The provider's steps are over, but what was typed for them stays.
+      onClose: answer => void (!answer && !isInDoubt && isSameForm() && loadAgain().catch(console.error)),
     })
   })
 

@@ -58,6 +58,7 @@ function addTrustedService({ id: serviceId, name }: ServiceRecord) {
 }
 
 const title = localize('trustedRecipients/action/header')
+const readAnew = () => void fetchData([trusted])
 
 export const removeTrustedService = (id: string) =>
   sendDocument({
@@ -69,9 +70,11 @@ export const removeTrustedService = (id: string) =>
     successTextDone: localize('trustedRecipients/action/service/delete/success'),
     errorText: localizeText('trustedRecipients/action/service/delete/error'),
     staysOnPage: true,
+    form: null,
     build: () => ({}),
     send: data => apiClient.delete(path`v1/transfers/trustedRecipients/${id}`, { data }),
-    onSuccess: () => void fetchData([trusted]),
+    onSuccess: readAnew,
+    onDoubt: readAnew,
   })
 
 async function askToRemove({ id }: TrustedRecipient) {

@@ -1,6 +1,7 @@
 import { findOffer } from '@/confirmation/offerTypeCodes'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { InputField } from '@/forms/fields/InputField'
@@ -25,6 +26,7 @@ import { needed } from '../bankDetails'
 import { AliasTypeField, VisaLogo } from './AliasTypeField'
 import {
   visaAliasForm as form,
+  readAliasLink,
   selectAliasCards,
   selectAliasLink,
   sendAliasRequest,
@@ -130,6 +132,7 @@ function AliasForm({ link }: OfLink) {
 /** Links a card to the alias by which Visa transfers find it, or removes that link. */
 export function VisaAliasManagementPage() {
   const link = useSelector(selectAliasLink)
+  useNewDocuments(() => void readAliasLink())
   return (
     <RequireData types={types} optional={[CONFIGS, CURRENCIES]}>
       <AliasForm link={link} />

@@ -55,6 +55,9 @@ function phoneAlias(number = ''): string {
   return number.includes('*') ? national : `7${national}`
 }
 
+export const readAliasLink = () =>
+  fetchData([dataIds.CARD_ALIAS_LINKS, dataIds.CARDS].map(id => ({ id, forced: true })))
+
 /** Links the alias to the card, or removes the existing link. */
 export function sendAliasRequest(values: Values): Promise<void> {
   const state = getState()
@@ -63,6 +66,7 @@ export function sendAliasRequest(values: Values): Promise<void> {
   return sendDocument({
     operationId: DocType.visaAliasManagementService,
     title: localize('visaDirectService/page/title'),
+    form: visaAliasForm,
     build: () => ({
       ...values,
       ...(isPhone(findAliasType(values.aliasTypeId, state)) && { alias: phoneAlias(values.alias) }),
@@ -78,6 +82,6 @@ export function sendAliasRequest(values: Values): Promise<void> {
     errorText: localizeText(`${texts}/error`),
     getStampText,
     staysOnPage: true,
-    onSuccess: () => fetchData([dataIds.CARD_ALIAS_LINKS, dataIds.CARDS].map(id => ({ id, forced: true }))),
+    onSuccess: readAliasLink,
   })
 }

@@ -18,7 +18,7 @@ export function CardRequestSmsBlock({ kind, card: { terms } }: OrderProps) {
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const maskingFields = useSelector(maskingFieldsSelector)
   const isOffered = useSelector(state => kindSettingsOf(state, kind)?.newCardInformationEnabled)
-  const values = useFormValues(cardRequestForm, ['phoneIsAvailable', 'phoneNumberSet'], kind.formCode)
+  const values = useFormValues(cardRequestForm.of(kind.formCode), ['phoneIsAvailable', 'phoneNumberSet'])
   const phones = smsInformationSelectors.phones({ user, configs, maskingFields })
   if (!isOffered || (infoModeOf(configs) === 2 && phones.length === 0)) return null
 

@@ -39,7 +39,7 @@ export function FirstPaysBlock({ kind, card }: OrderProps) {
 
   const { sum: min = 0, description, editable } = firstPay ?? {}
   const { currencyIsoCode: currencyIso } = card
-  const { firstPayFrom } = useFormValues(cardRequestForm, ['firstPayFrom'], kind.formCode)
+  const { firstPayFrom } = useFormValues(cardRequestForm.of(kind.formCode), ['firstPayFrom'])
   const payer = sources.find(({ id }) => id === firstPayFrom)
   const paidIn = [firstPay && currencyIso, hasAmount && fee?.currencyIsoCode].filter(Boolean)
   const isConverted = payer !== undefined && paidIn.some(currency => currency !== payer.currencyIsoCode)

@@ -9,7 +9,7 @@ import { check } from '@/forms/validation/check'
 import { regex, required, serverPattern } from '@/forms/validation/validators'
 import { codeWord } from '@/i18n/masks/letters'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
-import { cardRequestForm, getFormValues } from '../cardRequestSlice'
+import { cardRequestForm } from '../cardRequestSlice'
 import { cardInfoOf } from '../orderSelectors'
 import type { OrderProps } from './orderProps'
 
@@ -43,8 +43,9 @@ export function CodeWordField() {
 /** The question that the bank asks when the customer blocks the card by phone. */
 export function BlockPassReminderBlock({ kind }: Pick<OrderProps, 'kind'>) {
   const questions = useSelector(selectData(dataIds.CARD_BLOCK_REMINDERS))
-  const chosen = useSelector(state => getFormValues(state, kind.formCode).blockPassQuestionId)
-  const { changeAll } = useForm(cardRequestForm)
+  const form = cardRequestForm.of(kind.formCode)
+  const chosen = useSelector(state => form.values(state).blockPassQuestionId)
+  const { changeAll } = useForm(form)
   const forgetAnswer = () => changeAll({ blockPassQuestionOther: undefined, blockPass: undefined })
   // After a choice the customer goes on typing at once; a draft takes no focus.
   const [isJustChosen, setJustChosen] = useState(false)

@@ -2,14 +2,12 @@ import { useEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
-import { getIn, joinPath } from '@/core/utils/paths'
 import { AttachmentsField } from '@/forms/attachments/AttachmentsField'
 import { attachmentActions } from '@/forms/attachments/attachmentsSlice'
 import { InputField } from '@/forms/fields/InputField'
 import { TextAreaFormField } from '@/forms/fields/TextAreaFormField'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
-import { formActions } from '@/forms/state/formSlice'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useEmptied } from '@/forms/state/useEmptied'
 import { check } from '@/forms/validation/check'
@@ -88,10 +86,10 @@ interface ReplyFormProps {
 function useKeptFiles(name: string) {
   const files = useSelector(({ attachments }) => attachments.attachmentsMap[name])
   useEffect(() => {
-    const field = joinPath(name, 'files')
-    if (files) return formActions.change({ form: replyForm.name, field, value: files })
-    const kept = getIn(replyForm.values(), field)
-    if (Array.isArray(kept)) attachmentActions.bringBackAttachments({ files: kept, pageName: name })
+    const form = replyForm.of(name)
+    if (files) return form.change('files', files)
+    const { files: kept } = form.values()
+    if (kept) attachmentActions.bringBackAttachments({ files: kept, pageName: name })
   }, [files, name])
 }
 
@@ -101,8 +99,7 @@ export function ReplyForm({ prefill, name }: ReplyFormProps) {
   useKeptFiles(name)
   return (
     <BoundForm
-      form={replyForm}
-      formKey={name}
+      form={replyForm.of(name)}
       className="ryx-form ryx-letter-form"
       initialValues={initialValues}
       onSubmit={values => sendLetter(values, name)}

@@ -9,8 +9,8 @@ import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { fileNamesRow } from '@/documents/renderers/letterToBank'
 import { type Attachment, attachmentActions, selectAttachments } from '@/forms/attachments/attachmentsSlice'
-import { declareForm, draftOf } from '@/forms/state/declareForm'
-import { formActions } from '@/forms/state/formSlice'
+import { declareForm } from '@/forms/state/declareForm'
+import { declareSectionedForm } from '@/forms/state/declareSectionedForm'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -26,17 +26,15 @@ export interface Reply extends Prefill {
 export const writeMailForm = declareForm<Prefill>('WriteMailModalForm', { keeps: 'draft' })
 
 /** Replies and copies of letters, each under its own name. They stay on this device. */
-export const replyForm = declareForm<Reply>('MailReplyForm', { keeps: 'visit' })
+export const replyForm = declareSectionedForm<Reply>('MailReplyForm', { keeps: 'visit' })
 
 export const filesPage = 'writeMail'
-
-const draft = draftOf(writeMailForm)
 
 const mailTypes = () => selectData(dataIds.MAIL_TYPES)(getState())
 
 /** Shows what the customer has begun to write here or on another device. */
 export async function beginLetter(isStillOpen: () => boolean) {
-  await omniSync.getPath(draft.path)
+  await omniSync.getPath(writeMailForm.draft.path)
   if (isStillOpen() && !writeMailForm.values().type) writeMailForm.change('type', mailTypes()[0]?.id)
 }
 
@@ -51,6 +49,7 @@ export function sendLetter({ files: _, ...values }: Reply, replyName?: string): 
   const page = replyName ?? filesPage
   // The list is emptied by the signature, but the result shows the files too.
   const files = selectAttachments(getState(), page)
+  const clearFiles = () => attachmentActions.clearAttachments(page)
   return sendDocument({
     title: localize('mails/sendingInBank'),
     operationId: DocType.writeMailType,
@@ -66,12 +65,9 @@ export function sendLetter({ files: _, ...values }: Reply, replyName?: string): 
       return { ...values, type, ...(ids.length > 0 && { attachementIds: ids }) }
     },
     send: data => apiClient.post<ConfirmationResponse>('v1/mails/output', { data }),
-    draft: replyName ? undefined : draft,
-    onSigned() {
-      if (replyName) formActions.reset({ form: replyForm.name, formKey: replyName })
-      else writeMailForm.reset()
-      attachmentActions.clearAttachments(page)
-    },
+    form: replyName ? replyForm.of(replyName) : writeMailForm,
+    onSigned: clearFiles,
+    onDoubt: clearFiles,
     onSuccess() {
       modalActions.closeModal()
       void fetchData([dataIds.MAILS_OUTPUT])

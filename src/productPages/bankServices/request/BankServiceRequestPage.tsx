@@ -31,7 +31,7 @@ import {
   serviceDeliveryTypes,
   serviceSourceProducts,
 } from '../bankServiceSelectors'
-import { bankServiceForm, serviceValues } from '../bankServiceSlice'
+import { bankServiceForm } from '../bankServiceSlice'
 import { openBankService, submitRequest } from './bankServiceRequest'
 import { ServiceFields } from './ServiceFields'
 import { firstValues, hasCommission } from './serviceOrder'
@@ -53,7 +53,7 @@ const pageData = [
 
 /** Draws nothing. It is a component of its own so that a typed letter doesn't redraw the form. */
 function OfferCheck({ serviceId }: { readonly serviceId: string }) {
-  const { ownEmail: _, ...values } = useSelector(state => serviceValues(state, serviceId))
+  const { ownEmail: _, ...values } = useSelector(state => bankServiceForm.of(serviceId).values(state))
   const filled = Object.entries(values).filter(([, value]) => value !== '')
   useQuestion(offerAsker, {
     url: 'v1/bankServices/application/offer',
@@ -64,7 +64,7 @@ function OfferCheck({ serviceId }: { readonly serviceId: string }) {
 
 function SendButton({ serviceId }: { readonly serviceId: string }) {
   const isBlocked = useSelector(state =>
-    lacksAddress(state, serviceDeliveryTypes(state), serviceValues(state, serviceId)),
+    lacksAddress(state, serviceDeliveryTypes(state), bankServiceForm.of(serviceId).values(state)),
   )
   const awaitsFee = useSelector(({ bankServiceDetails }) => bankServiceDetails.commission === undefined)
   return (
@@ -95,8 +95,7 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
 
   return (
     <BoundForm
-      form={bankServiceForm}
-      formKey={serviceId}
+      form={bankServiceForm.of(serviceId)}
       className="ryx-page"
       initialValues={initialValues}
       enableReinitialize
@@ -123,8 +122,7 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
         <ServiceFields fields={service.fields} />
         {deliveryTypes.length > 0 && (
           <DeliveryFields
-            form={bankServiceForm}
-            formKey={serviceId}
+            form={bankServiceForm.of(serviceId)}
             owner="CARD_REQUEST"
             types={deliveryTypes}
             isOffered={handsOut(service)}

@@ -11,8 +11,6 @@ import type { TransferCommission } from '@/documents/documentRecords'
 import { DocType } from '@/documents/documentTypes'
 import { offerCheckActions } from '@/documents/offer/offerSlice'
 import { ownEmailSelector } from '@/forms/fields/EmailField'
-import { draftOf } from '@/forms/state/declareForm'
-import { formActions } from '@/forms/state/formSlice'
 import { historySelectors } from '@/history/historySelectors'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
@@ -94,8 +92,7 @@ export function submitRequest(serviceId: string, values: Partial<BankServiceValu
     build: () => serviceOrder(getState(), serviceId, values),
     send: data => apiClient.put<ConfirmationResponse>('v1/bankServices/application', { data }),
     onBeforeNextStep: documentGeneration ? step => withDocument(step, signal) : undefined,
-    draft: draftOf(bankServiceForm, serviceId),
-    onSigned: () => formActions.reset({ form: bankServiceForm.name, formKey: serviceId }),
+    form: bankServiceForm.of(serviceId),
     onSuccess: () => bankServiceActions.bankServiceRequestSuccess(),
   })
 }

@@ -128,6 +128,7 @@ async function setSubscription(kind: SearchKind, value: boolean) {
     operationType: 'push',
     title: localize(`charges/ip/${value ? 'subscribe' : 'unsubscribe'}/popup/header`),
     errorText: localizeText('charges/ip/subscribe/error'),
+    form: null,
     build: () => ({ value }),
     send: data => apiClient.put(searchKinds[kind].paths.subscription, { data }),
     onSuccess: answer => {
