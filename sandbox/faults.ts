@@ -12,6 +12,8 @@ export interface Fault {
   readonly lost?: boolean
   /** The request is carried out first, and only its answer is changed. */
   readonly afterwards?: boolean
+  /** Every second request isn't carried out, and gets the answer of the one before. */
+  readonly twice?: boolean
   /** How many requests the fault applies to; all of them when absent. */
   times?: number
 }
@@ -22,6 +24,7 @@ export interface Fault {
  */
 export class Faults {
   private list: Fault[] = []
+  private readonly given = new WeakMap<Fault, Response>()
 
   add(fault: Fault) {
     this.list.push({ ...fault })
@@ -35,6 +38,14 @@ export class Faults {
     const fault = this.list.find(({ path, times }) => context.req.path.includes(path) && times !== 0)
     if (!fault) return next()
     if (fault.times !== undefined) fault.times -= 1
+    if (fault.twice) {
+      const given = this.given.get(fault)
+      this.given.delete(fault)
+      if (given) return given
+      await next()
+      this.given.set(fault, context.res.clone())
+      return
+    }
     if (fault.afterwards) await next()
     if (fault.lost) return new Promise(() => {})
     if (fault.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))

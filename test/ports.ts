@@ -23,6 +23,7 @@ export function plugTestPorts(own: Partial<Ports> = {}) {
     fetchSigningWindow: async () => undefined,
     renewIfReplaced: async () => undefined,
     stopSharing: omniSync.disable,
+    keepDrafts: omniSync.keepDrafts,
     startSignedIn: async () => undefined,
     returnToLastPage: async () => undefined,
     showSubscriptionStatus: () => undefined,

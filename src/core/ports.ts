@@ -47,6 +47,8 @@ export interface Ports {
   renewIfReplaced(error: unknown): Promise<void>
   /** Ends the exchange with the customer's other devices, if it has begun. */
   stopSharing(): void
+  /** Keeps what the customer has typed and the bank doesn't have yet for their next sign-in. */
+  keepDrafts(): void
   /** Starts the client again for a signed-in user who has just become a client of the bank. */
   startSignedIn(): Promise<void>
   /** Opens the page and window of the last session. With `isAsked` it first asks whether the customer wants that. */
@@ -61,8 +63,8 @@ export interface Ports {
   watchTokenIntent(tokenIntentId: string | undefined): void
   /** Reads which of the phone's wallets are ready and which cards they hold. */
   refreshWallets(): void
-  /** Finishes what needs the session, before the server closes it. */
-  prepareSignOut(clearLastPage: boolean): Promise<unknown>
+  /** Finishes what needs the session, before the server closes it. `isAsked` by the customer, who may go on elsewhere. */
+  prepareSignOut(isAsked: boolean): Promise<unknown>
 }
 
 let plugged: Ports | undefined

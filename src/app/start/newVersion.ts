@@ -1,8 +1,7 @@
-import { omniActions } from '@/core/omni/omniActions'
 import { isPageReloaded } from '@/core/storage/sessionStore'
-import { dispatch, getState } from '@/core/store/store'
-import { timeout } from '@/core/utils/timing/async'
+import { getState } from '@/core/store/store'
 import { AppLoader } from '@/platform/loader/appLoader'
+import { laterCode } from './laterCode'
 
 /** In milliseconds. If a file is still missing so soon after a reload, another one would not bring it either. */
 const shortestLife = 60_000
@@ -21,13 +20,6 @@ async function isReplaced(error: unknown): Promise<boolean> {
   return answer.status === 404 || answer.status === 410 || (answer.ok && isPage)
 }
 
-/** The customer's drafts come back with the page. */
-async function sendDrafts() {
-  dispatch(omniActions.hurry())
-  const end = Date.now() + longestSend
-  while (Object.keys(getState().omni.unsent).length > 0 && Date.now() < end) await timeout(100)
-}
-
 /**
  * Called with the failure of a download. If a new version of the client has replaced the file, the page is loaded anew
  * at its address, and the promise never resolves. An open code window stays: its document would be lost.
@@ -35,7 +27,8 @@ async function sendDrafts() {
 export async function renewIfReplaced(error: unknown): Promise<void> {
   if (isJustReloaded() || getState().confirmation.visible || !(await isReplaced(error))) return
   AppLoader.showMainLoader()
-  await sendDrafts()
+  // The customer's drafts come back with the page.
+  await laterCode.omniSync()?.sendDrafts(longestSend)
   location.reload()
   await new Promise(() => undefined)
 }

@@ -42,6 +42,9 @@ async function loadCustomerCode(): Promise<void> {
   void whenIdle(prepareSigningWindow)
 }
 
+/** In milliseconds. The customer waits for it at each sign-out. */
+const longestLastSend = 1000
+
 /** Gives the lower floors the functions that they need from higher ones. */
 export function plugPorts() {
   plug({
@@ -68,6 +71,7 @@ export function plugPorts() {
     },
     renewIfReplaced,
     stopSharing: () => laterCode.omniSync()?.disable(),
+    keepDrafts: () => laterCode.omniSync()?.keepDrafts(),
     async startSignedIn() {
       const { onLoginSuccess } = await import('@/auth/session/onLoginSuccess').catch(tellMissingCode)
       await onLoginSuccess()
@@ -80,10 +84,12 @@ export function plugPorts() {
       const { confirmationActions } = await import('@/confirmation/confirmationSlice')
       confirmationActions.setFPSSubscriptionFinalStatus({ docPaymentId, status, userMessage, errorCode })
     },
-    async prepareSignOut(clearLastPage) {
-      laterCode.omniSync()?.disable()
+    async prepareSignOut(isAsked) {
+      const omniSync = laterCode.omniSync()
       nativePlugins().webantifraud?.newSession('')
-      if (clearLastPage) await laterCode.omniSync()?.lastSessionPage.clear()
+      if (isAsked) await omniSync?.sendDrafts(longestLastSend)
+      omniSync?.disable()
+      if (isAsked) await omniSync?.lastSessionPage.clear()
     },
   })
 }

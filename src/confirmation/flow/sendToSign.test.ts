@@ -4,6 +4,7 @@ import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
+import { toKey } from '@/core/omni/keys'
 import { omniActions } from '@/core/omni/omniActions'
 import { omniStateSync } from '@/core/omni/omniStateSync'
 import { omniSync } from '@/core/omni/omniSync'
@@ -18,7 +19,7 @@ import { confirmSteps } from './confirmSteps'
 
 const form = 'PaymentMyselfPage'
 const { draft } = paymentMyselfForm
-const prefix = 'custom-tarvik-69.0-O.COMMON:::'
+const prefix = toKey('O.COMMON:::')
 let sandbox: Sandbox
 /** The amount that another device or the next session would show. */
 function offered() {

@@ -1,6 +1,5 @@
 import type { EventSource } from 'eventsource'
 import { localizeText } from '@/i18n/translate'
-import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
 import { userActions } from '../session/appSlice'
 import { isSignedOutElsewhere } from '../session/otherTabs'
@@ -139,7 +138,7 @@ function closeIfRefusedBefore(token: string) {
 function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !pathsHandling401.test(url) && getState().app.userIsAuthorized) {
-    keepUnsent()
+    ports.keepDrafts()
     closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
     showSessionEnd(isSignedOutElsewhere())
@@ -165,7 +164,7 @@ function longestWait(method: RequestMethod, path: string, data: object | undefin
 }
 
 async function send(method: RequestMethod, path: string, options: CallOptions): Promise<CallResult> {
-  const { data, sessionOnly, timeout = longestWait(method, path, data) } = options
+  const { data, sessionOnly, timeout = longestWait(method, path, data), signal, keepalive } = options
   const address = addressOf(path)
   const toBank = isBank(address)
   if (toBank) await openSession()
@@ -177,6 +176,8 @@ async function send(method: RequestMethod, path: string, options: CallOptions): 
       headers: { ...headers, ...(toBank && bankHeaders()), ...(cache && { 'If-None-Match': cache.tag }) },
       body,
       timeout,
+      signal,
+      keepalive,
     })
 
   let sentToken = currentToken()

@@ -30,9 +30,10 @@ function decode(text: string): Pick<ServerResponse, 'body' | 'isJson'> {
 }
 
 /** Sends one request. It fails only when no answer comes. */
-export async function exchange(url: string, { timeout, ...request }: Exchange): Promise<ServerResponse> {
+export async function exchange(url: string, { timeout, signal, ...request }: Exchange): Promise<ServerResponse> {
   const abort = new AbortController()
   const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
+  signal?.addEventListener('abort', () => abort.abort())
   try {
     // The browser's own cache would answer one customer with what another has asked for.
     const answer = await fetch(url, { ...request, cache: 'no-store', signal: abort.signal })

@@ -7,7 +7,7 @@ import { userActions } from '@/core/session/appSlice'
 import { apiClient } from '../api/apiClient'
 import { dataIds } from '../data/dataIds'
 import { getState, initStore } from '../store/store'
-import { keyPrefix } from './keys'
+import { keyPrefix, toKey } from './keys'
 import { omniChannel } from './omniChannel'
 
 let sandbox: ReturnType<typeof serveSandbox>
@@ -55,9 +55,9 @@ describe('the shared values', () => {
     await omniChannel.set('route', { path: '/cards' })
     await omniChannel.setList({ 'server:accounts': true, draft: '{"sum":"5"}' }, true)
     expect([...sandbox.bank.storeOf('1001').values]).toEqual([
-      ['custom-tarvik-69.0-route', '{"path":"/cards"}'],
+      [toKey('route'), '{"path":"/cards"}'],
       ['server:accounts', 'true'],
-      ['custom-tarvik-69.0-draft', '{"sum":"5"}'],
+      [toKey('draft'), '{"sum":"5"}'],
     ])
     expect(await omniChannel.get('route')).toEqual({ path: '/cards' })
     expect(await omniChannel.getList(['draft', 'server:accounts', 'none'])).toEqual({

@@ -1,9 +1,11 @@
 import { apiClient } from '../api/apiClient'
 import { sessionService } from '../session/sessionService'
+import type { RequestOptions } from '../store/action'
 import { getState } from '../store/store'
 import { ChangeWatch, type DataMap } from './changeWatch'
 import { toKey, toName } from './keys'
 import { LimitQueue } from './LimitQueue'
+import { sentTexts } from './sentTexts'
 
 /** In milliseconds. A page opens without the customer's drafts rather than not at all. */
 const longestRead = 10_000
@@ -15,13 +17,6 @@ type Values = Readonly<Record<string, unknown>>
 
 const handlers = new Map<string, Handler>()
 const unclaimed = new LimitQueue()
-/**
- * By key, the last values that this client has sent since another one changed the key. Their notices say nothing new, and
- * may come when the customer has typed on and even that was sent.
- */
-let ownTexts: Readonly<Record<string, readonly string[]>> = {}
-const rememberedTexts = 20
-
 /** By key, how often this client has begun or ended to send a value. */
 let sendSteps: Readonly<Record<string, number>> = {}
 
@@ -47,10 +42,12 @@ function call(handler: Handler, value: unknown, key: string) {
   }
 }
 
+/** Whether the customer has changed the value since the bank got it. */
+const isUnsent = (key: string) => toName(key) in getState().omni.unsent
+
 function deliver(changes: DataMap) {
   for (const [key, text] of Object.entries(changes)) {
-    if (ownTexts[key]?.includes(text)) continue
-    ownTexts = { ...ownTexts, [key]: [] }
+    if (sentTexts.hear(key, text, isUnsent(key))) continue
     const handler = handlers.get(key)
     if (handler) call(handler, decode(text), key)
     // Whoever sent the document has yet to learn its number, and asks for its changes then.
@@ -61,8 +58,9 @@ function deliver(changes: DataMap) {
 const encode = (value: unknown, raw: boolean): string => (raw ? String(value) : JSON.stringify(value))
 
 /**
- * Nothing when the server can't be asked. A value that can't be read is as good as none, and one that this client has sent
- * meanwhile is left out: the answer may be older.
+ * Nothing when the server can't be asked. A value that can't be read is as good as none. What the customer has changed
+ * since is left out if the answer only repeats what this client has sent, and what was sent meanwhile in any case: the
+ * answer may be older.
  */
 async function read(names: readonly string[], timeout = longestRead): Promise<Values | undefined> {
   const data = { ids: names.map(toKey) }
@@ -72,7 +70,7 @@ async function read(names: readonly string[], timeout = longestRead): Promise<Va
     .catch(() => undefined)
   if (!answer) return undefined
   const values = Object.entries(answer.dataMap ?? {}).flatMap(([key, text]) => {
-    if (sendSteps[key] !== before[key]) return []
+    if (sendSteps[key] !== before[key] || (isUnsent(key) && sentTexts.includes(key, text))) return []
     try {
       return [[toName(key), JSON.parse(text)]]
     } catch {
@@ -121,18 +119,18 @@ export const omniChannel = {
     return value
   },
 
-  async setList<Given extends Values>(values?: Given, raw = false, timeout = longestWrite): Promise<Given | undefined> {
+  async setList<Given extends Values>(
+    values?: Given,
+    raw = false,
+    options: Pick<RequestOptions, 'signal' | 'keepalive'> = {},
+  ): Promise<Given | undefined> {
     const entries = Object.entries(values ?? {}).map(([name, value]) => [toKey(name), encode(value, raw)])
     if (entries.length === 0) return undefined
     const dataMap: DataMap = Object.fromEntries(entries)
-    const noted = Object.entries(dataMap).map(([key, text]) => {
-      const texts = [...(ownTexts[key] ?? []), text]
-      return [key, texts.slice(-rememberedTexts)] as const
-    })
-    ownTexts = { ...ownTexts, ...Object.fromEntries(noted) }
+    sentTexts.note(dataMap)
     countSendSteps(Object.keys(dataMap))
     await apiClient
-      .post('v1/omni/setList', { data: { dataMap }, timeout })
+      .post('v1/omni/setList', { data: { dataMap }, timeout: longestWrite, ...options })
       .finally(() => countSendSteps(Object.keys(dataMap)))
     return values
   },
@@ -165,8 +163,5 @@ export const omniChannel = {
     watch = undefined
   },
 
-  clearLimitQueue() {
-    unclaimed.clear()
-    ownTexts = {}
-  },
+  clearLimitQueue: () => unclaimed.clear(),
 }

@@ -2,6 +2,7 @@ import type { Action } from '../store/action'
 import { followSlices } from '../store/slice'
 import type { RootState } from '../store/state'
 import { getIn } from '../utils/paths'
+import { isEqual } from '../utils/values'
 import { allBranches, type Branch, isShown, readBranch, textOf, writeBranch } from './branches'
 import { asClaims, type Claims, isShelf, labelled, ownName, ownShelf } from './claims'
 import {
@@ -149,7 +150,8 @@ function receive(before: RootState, values: SharedValues): RootState {
     const value = restore ? restore(received, next) : received
     const text = textOf(value) ?? 'null'
     // The bank has nothing newer than the changes that are still on their way to it.
-    if (name in unsent && text === (knownToBank[name] ?? 'null')) continue
+    const isKnown = () => isEqual(JSON.parse(text), JSON.parse(knownToBank[name] ?? 'null'), { deep: true })
+    if (name in unsent && isKnown()) continue
     const isNothing = value === '' && typeof getIn(next, branch.place) === 'object'
     if (isNothing) continue
     if (isDraft) next = receiveDraftsBehind(next, branch, value)
@@ -270,9 +272,10 @@ function reduceOwnAction(tree: RootState, action: OmniAction): RootState {
     }
     case omniActionTypes.RESUMED: {
       const next = receive(tree, action.unsent)
+      const others = without(next.omni.knownToBank, name => name in action.unsent)
       return withOmni(next, {
-        unsent: { ...next.omni.unsent, ...action.unsent },
-        knownToBank: { ...next.omni.knownToBank, ...action.knownToBank },
+        unsent: { ...action.unsent, ...next.omni.unsent },
+        knownToBank: { ...others, ...action.knownToBank },
       })
     }
     case omniActionTypes.REMOVED:

@@ -17,13 +17,15 @@ import { localStore } from '../storage/localStore'
 import { command } from '../store/slice'
 import { appStore, dispatch, getState } from '../store/store'
 import { claimShelves, ownShelf } from './claims'
+import { toKey } from './keys'
 import { omniActions } from './omniActions'
 import { omniEvents } from './omniEvents'
 import { omniStateSync } from './omniStateSync'
 import { omniSync } from './omniSync'
 import { sharedPaths } from './sharedPaths'
+import { forgetUnsent } from './unsent'
 
-const prefix = 'custom-tarvik-69.0-'
+const prefix = toKey('')
 const nameOf = (path: string) => `O.COMMON:::${path}`
 const transfer = 'PaymentMyselfPage'
 
@@ -63,6 +65,7 @@ beforeEach(async () => {
 afterEach(() => {
   omniSync.disable()
   userActions.userSignOut()
+  forgetUnsent()
 })
 
 describe('what the customer types', () => {

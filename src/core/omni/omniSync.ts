@@ -1,6 +1,7 @@
 import { ports } from '../ports'
 import { sameCustomer } from '../store/reset'
 import { dispatch, getState } from '../store/store'
+import { afterPress } from '../utils/timing/afterPress'
 import { timeout, withinTime } from '../utils/timing/async'
 import { objectDeepMerge } from '../utils/values'
 import { textOf } from './branches'
@@ -18,8 +19,9 @@ import { omniChannel } from './omniChannel'
 import { commonIds, nameOf, sharedEntry } from './omniConfig'
 import { lastPageRule, syncParams } from './omniSettings'
 import { knownDraft } from './openDraft'
+import { sentTexts } from './sentTexts'
 import { subscribeToServer, unsubscribeFromServer } from './serverEvents'
-import { takeUnsent } from './unsent'
+import { keepUnsent, takeUnsent } from './unsent'
 import './omniReducer'
 
 /** A branch of the state tree that the customer's devices share. */
@@ -102,9 +104,20 @@ export const omniSync = {
     dispatch(omniActions.disable())
   },
 
+  keepDrafts: keepUnsent,
+
+  /** Resolves when the bank has all that the customer has typed, or after `longest` milliseconds. */
+  async sendDrafts(longest: number): Promise<void> {
+    dispatch(omniActions.hurry())
+    const end = Date.now() + longest
+    const isWaiting = () => getState().omni.enabled && Object.keys(getState().omni.unsent).length > 0
+    while (isWaiting() && Date.now() < end) await timeout(50)
+  },
+
   /** Begins to listen, once the configuration of the signed-in customer is there. */
   async init(): Promise<void> {
     omniChannel.clearLimitQueue()
+    sentTexts.begin()
     subscribeToServer()
     dispatch(omniActions.changeParams(syncParams()))
     omniSync.commonStateListen()
@@ -138,7 +151,8 @@ export const omniSync = {
   lastSessionState: {
     async get() {
       const isSameCustomer = sameCustomer()
-      const { unsent, knownToBank } = takeUnsent()
+      const { unsent, knownToBank, sent } = takeUnsent()
+      sentTexts.add(sent)
       dispatch(omniActions.resumed({ unsent: { ...storedClaims(), ...unsent }, knownToBank }))
       const saved = await readShared(commonIds())
       if (!saved || !isSameCustomer()) return
@@ -239,7 +253,8 @@ export const omniSync = {
 
   commonStateListen() {
     for (const name of commonIds()) {
-      omniChannel.subscribe(name, value => dispatch(omniActions.receive({ [name]: value })))
+      // What a form says when its button is pressed is what is sent.
+      omniChannel.subscribe(name, value => afterPress(() => dispatch(omniActions.receive({ [name]: value }))))
     }
   },
 }

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { idSequence } from '../utils/idSequence'
 import { safeJson } from './secrets'
 
 test.each([
@@ -10,4 +11,13 @@ test.each([
   ['40211', true],
 ])('the receiver "%s" is shared: %s', (toNumber, isShared) => {
   expect(safeJson({ toNumber })).toBe(JSON.stringify({ toNumber: isShared ? toNumber : '' }))
+})
+
+test('no id looks like a card number, which would be emptied', () => {
+  const digits = Uint8Array.from('2200700712345676ffffffffffffffff'.match(/../g) ?? [], byte =>
+    Number.parseInt(byte, 16),
+  )
+  vi.spyOn(crypto, 'getRandomValues').mockReturnValueOnce(digits)
+  const id = idSequence.next()
+  expect(safeJson({ id })).toBe(JSON.stringify({ id }))
 })

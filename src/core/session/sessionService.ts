@@ -1,8 +1,7 @@
 import { apiClient } from '../api/apiClient'
 import { HttpError, isFromBank } from '../api/httpError'
-import { keepUnsent } from '../omni/unsent'
 import { ports } from '../ports'
-import { sessionStore, unfinishedKey } from '../storage/sessionStore'
+import { sessionStore, unfinishedKey, unsentDraftsKey } from '../storage/sessionStore'
 import { sameCustomer } from '../store/reset'
 import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
@@ -53,12 +52,12 @@ async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void>
   const isOwnSignOut = !hasEnded || isSignedOutElsewhere()
   const isSessionTimeout = !isOwnSignOut
   if (!hasEnded) tellOtherTabs()
-  if (isSessionTimeout) keepUnsent()
-  else sessionStore.remove(unfinishedKey)
+  if (isSessionTimeout) ports.keepDrafts()
   ports.showMainLoader()
   const token = apiClient.getToken(false)
   const waited = timeout(signOutTimeout)
   await Promise.race([settled(ports.prepareSignOut(clearLastPage)), waited])
+  if (isOwnSignOut) for (const key of [unfinishedKey, unsentDraftsKey]) sessionStore.remove(key)
   if (token) await Promise.race([closeSession(token), waited])
   // The next start must not continue this session, whether the bank has closed it or the call has failed.
   apiClient.clearToken()

@@ -12,6 +12,9 @@ export const signingMarksKey = 'signingMarks'
 /** Holds what a payment page would lose by a reload or the end of a session, until its customer signs out. */
 export const unfinishedKey = 'unfinished'
 
+/** Holds what the customer has typed and the bank doesn't have yet, until their next start or their own sign-out. */
+export const unsentDraftsKey = 'unsentDrafts'
+
 /** Holds the login of a sign-in, which a new version of the client may interrupt by a reload. */
 export const interruptedLogin = 'interruptedLogin'
 
@@ -25,6 +28,7 @@ const keptKeys: ReadonlySet<string> = new Set([
   remoteIdentificationKey,
   signingMarksKey,
   unfinishedKey,
+  unsentDraftsKey,
   interruptedLogin,
 ])
 const startWait = 500

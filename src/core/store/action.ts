@@ -68,6 +68,10 @@ export interface RequestOptions {
   /** False keeps the cached answer across starts. */
   readonly sessionOnly?: boolean
   readonly timeout?: number
+  /** Aborted, the request ends without an answer. */
+  readonly signal?: AbortSignal
+  /** The request outlives the page. */
+  readonly keepalive?: boolean
 }
 
 export type Reducer<State> = (state: State | undefined, action: Action) => State
