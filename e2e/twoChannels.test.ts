@@ -69,11 +69,15 @@ test('two devices never mix their payments, and the newest is the one that is ke
   await choose(desktop, 'Источник списания', '6605')
   await untilSaved('account-6605')
   await phone.context().setOffline(false)
-  await untilSaved('2500.5')
+  const another = await open('phone', '#/paymentMyself')
+  await field(another, 'Источник списания').getByText('Текущий счет').waitFor()
+  expect(await amount(another).inputValue()).toBe('100')
   await seeTransfer(phone, '2 500,5')
+  await amount(phone).fill('2600')
+  await untilSaved('2600')
+  await seeTransfer(another, '2 600')
   expect(await amount(desktop).inputValue()).toBe('100')
   await field(desktop, 'Источник списания').getByText('Текущий счет').waitFor()
-  await seeTransfer(await open('phone', '#/paymentMyself'), '2 500,5')
 })
 
 test('a payment that was brought by a link leaves the one that was begun alone', async () => {

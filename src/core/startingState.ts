@@ -1,5 +1,4 @@
 import { noData } from './data/dataSlice'
-import { omniConfig } from './omni/omniConfig'
 import type { StartingState } from './store/state'
 
 export const coreState: StartingState<'app' | 'data' | 'locale' | 'omni'> = {
@@ -19,5 +18,18 @@ export const coreState: StartingState<'app' | 'data' | 'locale' | 'omni'> = {
   },
   data: noData,
   locale: { id: 'RU' },
-  omni: omniConfig,
+  omni: {
+    enabled: false,
+    events: [],
+    useServerSentEvents: false,
+    timeout: 60_000,
+    isUrgent: false,
+    unsent: {},
+    knownToBank: {},
+    drafts: {},
+    claims: {},
+    signing: [],
+    emptied: {},
+    aside: {},
+  },
 }

@@ -4,6 +4,8 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { UnsentError } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
+import { dataIds } from '@/core/data/dataIds'
+import { fetchData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import { validate } from '@/forms/validation/validate'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -165,16 +167,30 @@ test('the first transfer carries the consent, also when the tags fail, and links
   })
 })
 
-test('a transfer that never left the phone keeps its number, a refused one asks for another', () => {
-  paymentFpsActions.setFormValues({ phoneNumber: '+7 (900) 555-01-04' })
-  const { onError } = paymentFps.getConfirmation?.(fpsForm.values(), startOf(paymentFps, '')) ?? {}
-  onError?.(new UnsentError())
-  expect(fpsForm.values().phoneNumber).toBe('+7 (900) 555-01-04')
-  onError?.({})
-  expect(fpsForm.values().phoneNumber).toBe('')
+test('where the bank takes no applications, the transfer goes out without a consent', async () => {
+  Object.assign(sandbox.bank.configs.fpsServiceApplication ?? {}, { allowApplication: false })
+  await fetchData([{ id: dataIds.CONFIGS, forced: true }])
+  const pay = await open('?templateId=700006')
+  expect(document()).toMatchObject({ fpsAgreement: undefined })
+  pay()
+  const { confirmToken } = await vi.waitUntil(() => getState().confirmation.response?.confirm, 5000)
+  await apiClient.post('v1/confirm/validate', { data: { confirmToken, value: '1234' } })
+  await until(() => sandbox.bank.documents.list[0]?.status === 'processed')
 })
 
-test("closing the code window takes the shop's values away with its code", async () => {
+test('a refused transfer keeps its number and asks for its recipient again, one that never left the phone keeps both', () => {
+  const phoneNumber = '+7 (900) 555-01-04'
+  paymentFpsActions.setFormValues({ phoneNumber })
+  paymentFpsActions.setCustomerBank({ awId: '7' })
+  const { onError } = paymentFps.getConfirmation?.(fpsForm.values(), startOf(paymentFps, '')) ?? {}
+  const kept = () => [fpsForm.values().phoneNumber, getState().payments.paymentFPS.awId]
+  onError?.(new UnsentError())
+  expect(kept()).toEqual([phoneNumber, '7'])
+  onError?.({})
+  expect(kept()).toEqual([phoneNumber, null])
+})
+
+test('a payment to a shop can be sent again after a cancel, and leads to the history if nobody knows its outcome', async () => {
   await qrPaymentService.openLink(fpsCodes['Кофейня, 450 ₽: платится один раз'])
   const pay = await open('?isCustomUrl=true', paymentFpsLink)
   paymentFpsActions.setFormValues({ from: 'card-4417', fpsAgreement: true })
@@ -182,6 +198,11 @@ test("closing the code window takes the shop's values away with its code", async
   pay()
   await until(() => getState().confirmation.visible)
   confirmSteps.giveUp(getState().confirmation.params)
+  expect(paymentFpsLink.getPaymentData(fpsForm.values(), getState())).toMatchObject({ amount: '450.00', byLink: true })
+
+  sandbox.faults.add({ path: paymentFpsLink.path, status: 502 })
+  pay()
+  await until(() => getState().routing.location.pathname === '/operations')
   expect(getState().paymentSingleQr).toEqual({})
   expect(document()).toMatchObject({ amount: undefined, qrCode: undefined })
 })

@@ -13,6 +13,8 @@ export interface Draft {
   readonly nextId?: string | undefined
   /** The customer has changed it on the open form, so nothing from elsewhere replaces it. */
   readonly isHeld?: boolean
+  /** When the customer changed it last, by the clock of the device on which they did. */
+  readonly changedAt?: number | undefined
 }
 
 type Drafts = Readonly<Record<string, Draft>>
@@ -30,6 +32,8 @@ export interface DraftContent {
 interface SavedDraft extends Item {
   /** The ids of the drafts, by product. */
   readonly __draft?: unknown
+  /** When each of them was changed last. */
+  readonly __changedAt?: unknown
   readonly __parts?: unknown
 }
 
@@ -98,9 +102,9 @@ export const setEntry = <Value>(record: Readonly<Record<string, Value>>, name: s
 
 /** The drafts of a form as other devices get them. Nothing where the customer has entered nothing. */
 export function readDrafts(tree: RootState, branch: Branch): SavedDraft | undefined {
-  const ids = Object.entries(draftsOf(tree, branch)).flatMap(([section, { id }]) =>
-    id ? [[section, id] as const] : [],
-  )
+  const drafts = Object.entries(draftsOf(tree, branch))
+  const ids = drafts.flatMap(([section, { id }]) => (id ? [[section, id] as const] : []))
+  const times = drafts.flatMap(([section, { id, changedAt }]) => (id && changedAt ? [[section, changedAt]] : []))
   if (ids.length === 0) return undefined
   const present = getIn(tree, branch.place)
   const whole = isForm(branch) ? sharedPart(present) : isRecord(present) ? present : {}
@@ -110,6 +114,7 @@ export function readDrafts(tree: RootState, branch: Branch): SavedDraft | undefi
     ...whole,
     ...(!isWhole && { values }),
     __draft: Object.fromEntries(ids),
+    ...(times.length > 0 && { __changedAt: Object.fromEntries(times) }),
     ...(branch.entry.parts && { __parts: partsOf(tree, branch) }),
   }
 }
@@ -159,27 +164,44 @@ export const isTaken = ({ omni: { claims, signing } }: RootState, id: string): b
 /** The ids of the drafts in a record of another device, by product. */
 export const draftIdsIn = (value: unknown): Readonly<Record<string, string>> => textsOf(recordOf(value).__draft)
 
+/** When the draft of another device was changed last, if it says so. */
+function timeIn(value: unknown, section: string): number | undefined {
+  const time = recordOf(recordOf(value).__changedAt)[section]
+  return typeof time === 'number' ? time : undefined
+}
+
 /**
- * The tree with the drafts of another device. They replace those here whole, unless the customer has changed one on the
- * open form. A draft that has become a document elsewhere is emptied in any case.
+ * Whether a draft was changed here later than on the device that has sent `value`, which does so with a delay. Undefined if
+ * that can't be told.
+ */
+export function isNewer({ changedAt }: Draft, value: unknown, section: string): boolean | undefined {
+  const time = timeIn(value, section)
+  return changedAt === undefined || time === undefined ? undefined : changedAt > time
+}
+
+/**
+ * The tree with the drafts of another device. They replace those here whole, unless the customer has changed one later, or
+ * on the open form. A draft that has become a document elsewhere is emptied in any case.
  */
 export function receiveDrafts(tree: RootState, branch: Branch, value: unknown): RootState {
   const { path } = branch.entry
-  const { __draft, __parts, ...form }: SavedDraft = recordOf(value)
+  const { __draft, __changedAt, __parts, ...form }: SavedDraft = recordOf(value)
   const ids = textsOf(__draft)
   const drafts = draftsOf(tree, branch)
   let next = tree
   for (const section of new Set([...Object.keys(drafts), ...Object.keys(ids)])) {
-    const { id: known, nextId, isHeld } = drafts[section] ?? {}
+    const present = drafts[section] ?? {}
+    const { id: known, nextId, isHeld } = present
     const received = ids[section]
     const id = received && !isTaken(tree, received) ? received : undefined
     const isOver = known !== undefined && isTaken(tree, known)
     const isSigning = known !== undefined && tree.omni.signing.includes(known)
-    if (isSigning || (isHeld && !isOver) || (!id && !known)) continue
+    const isKept = isHeld || (branch.name in tree.omni.unsent && isNewer(present, value, section))
+    if (isSigning || (isKept && !isOver) || (!id && !known)) continue
     next = id ? writeDraft(next, branch, section, form, recordOf(__parts)) : emptyDraft(next, branch, section)
     if (isOver) next = countEmptied(next, branch, section)
     const ownId = isOver ? undefined : nextId
-    const draft = id || ownId ? { id, nextId: ownId } : undefined
+    const draft = id || ownId ? { id, nextId: ownId, changedAt: timeIn(value, section) } : undefined
     next = withDrafts(next, path, setEntry(draftsOf(next, branch), section, draft))
   }
   return next

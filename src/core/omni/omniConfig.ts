@@ -53,21 +53,6 @@ const router: readonly PathEntry[] = [
   { path: 'modal', id: 'modal', filter: lastWindow },
 ]
 
-export const omniConfig: OmniState = {
-  enabled: false,
-  events: [],
-  useServerSentEvents: false,
-  timeout: 60_000,
-  isUrgent: false,
-  unsent: {},
-  knownToBank: {},
-  drafts: {},
-  claims: {},
-  signing: [],
-  emptied: {},
-  aside: {},
-}
-
 export const nameOf = (group: string, { path, id = path }: Pick<PathEntry, 'path' | 'id'>): string =>
   group + ID_DIVIDER + id
 

@@ -14,6 +14,7 @@ import {
   emptyDraft,
   exchangeContent,
   hasChanged,
+  isNewer,
   isTaken,
   receiveDrafts,
   setEntry,
@@ -62,7 +63,10 @@ function holdDrafts(before: RootState, tree: RootState, branch: Branch): RootSta
   return Object.entries(draftsOf(tree, branch)).reduce((next, [section, draft]) => {
     const { id = draft.nextId, nextId } = draft
     if (!id || !nextId || !hasChanged(before, tree, branch, section)) return next
-    const held = withDrafts(next, path, { ...draftsOf(next, branch), [section]: { id, nextId, isHeld: true } })
+    const held = withDrafts(next, path, {
+      ...draftsOf(next, branch),
+      [section]: { id, nextId, isHeld: true, changedAt: Date.now() },
+    })
     return aside ? withAside(held, path, undefined) : held
   }, tree)
 }
@@ -157,7 +161,9 @@ function receive(before: RootState, values: SharedValues): RootState {
     if (isDraft) next = receiveDraftsBehind(next, branch, value)
     else if (!isShown(next, branch, value)) next = writeBranch(next, branch, value)
     const isSent = textOf(unsent[name]) === knownToBank[name]
-    const staysMarked = !isSent && Object.values(draftsOf(next, branch)).some(draft => draft.isHeld)
+    const own = { ...draftsOf(next, branch), ...next.omni.aside[branch.entry.path]?.drafts }
+    const staysMarked =
+      !isSent && Object.entries(own).some(([section, draft]) => isNewer(draft, value, section) ?? draft.isHeld)
     next = withOmni(next, {
       knownToBank: { ...knownToBank, [name]: text },
       unsent: staysMarked ? unsent : without(unsent, marked => marked === name),
@@ -242,7 +248,7 @@ function changeDrafts(tree: RootState, action: OmniAction): RootState {
 const formHere = (path: string): Branch => ({ entry: { path }, name: '', place: path, slice: 'form' })
 
 /** Returns nothing for a form in which the customer has entered nothing. */
-const leave = ({ id }: Draft): Draft | undefined => (id ? { id } : undefined)
+const leave = ({ id, changedAt }: Draft): Draft | undefined => (id ? { id, changedAt } : undefined)
 
 const isRoute = ({ name }: Branch) => name.startsWith(omniGroups.ROUTER)
 

@@ -3,8 +3,8 @@ import type { Action } from '../store/action'
 import { sameCustomer } from '../store/reset'
 import type { RootState } from '../store/state'
 import { textOf } from './branches'
-import { storeClaims } from './claims'
-import { omniActions } from './omniActions'
+import { isShelf, storeClaims } from './claims'
+import { omniActions, omniGroups } from './omniActions'
 import { omniChannel } from './omniChannel'
 import { sendFilterOf } from './omniConfig'
 import { safeJson } from './secrets'
@@ -32,6 +32,7 @@ const longestKeptAlive = 20_000
 export function omniStateSync(store: Store<RootState, Action>) {
   let sending: AbortController | undefined
   let isLeaving = false
+  let hasFailed = false
   let nextSend = 0
   let nextTry = 0
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -65,10 +66,27 @@ export function omniStateSync(store: Store<RootState, Action>) {
     } catch {
       if (sending !== own) return
       // What was not sent stays marked.
+      hasFailed = true
       nextTry = Date.now() + Math.min(timeout, pauseAfterFailure)
       sending = undefined
       check()
     }
+  }
+
+  /** While the line was gone, another device may have changed a draft later. What was entered there comes first. */
+  async function hearOthers({ omni }: RootState) {
+    const own = new AbortController()
+    sending = own
+    const isSameCustomer = sameCustomer()
+    const names = Object.keys(omni.unsent).filter(name => name.startsWith(omniGroups.COMMON) && !isShelf(name))
+    const saved = await omniChannel.getList(names)
+    if (sending !== own) return
+    sending = undefined
+    if (!isSameCustomer()) return
+    hasFailed = !saved
+    if (saved) store.dispatch(omniActions.receive(saved))
+    else nextTry = Date.now() + Math.min(omni.timeout, pauseAfterFailure)
+    check()
   }
 
   function check() {
@@ -80,7 +98,7 @@ export function omniStateSync(store: Store<RootState, Action>) {
     timer = undefined
     const wait = isLeaving ? 0 : Math.max(omni.isUrgent ? 0 : nextSend, nextTry) - Date.now()
     if (wait <= 0) {
-      void send(state)
+      void (hasFailed && !isLeaving ? hearOthers(state) : send(state))
       return
     }
     timer = setTimeout(() => {

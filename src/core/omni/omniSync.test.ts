@@ -95,6 +95,26 @@ describe('what the customer types', () => {
     expect(shown()).toEqual({ amount: '200', to: 'deposit' })
   })
 
+  it('goes on everywhere as it was changed last, however late a device sends its changes', async () => {
+    await start({ dataSynchronizationInterval: 60 })
+    await vi.waitFor(() => expect(getState().omni.unsent).toEqual({}))
+    const path = 'form.PaymentMyselfPage'
+    const from = (amount: string, time: number) => ({ values: { amount }, ...elsewhere, __changedAt: { '': time } })
+    const now = Date.now()
+    for (const [typed, received, later] of [
+      ['200', from('100', now - 60_000), '200'],
+      ['300', from('400', now + 60_000), '400'],
+    ] as const) {
+      type(transfer, 'amount', typed)
+      changeElsewhere(path, received)
+      await vi.waitFor(() => expect(getState().omni.knownToBank[nameOf(path)]).toContain(received.values.amount))
+      expect(shown()).toEqual({ amount: typed })
+      dispatch(omniActions.leave(draftOf(transfer)))
+      await omniSync.sendDrafts(5000)
+      expect([shown()?.amount, sent(path).values.amount]).toEqual([later, later])
+    }
+  })
+
   it('comes back with the card number that only this device knows, unless another one has changed it', async () => {
     await start()
     const path = 'form.PaymentForeignPage'
@@ -238,7 +258,7 @@ it('no form and no open window of terms lets a secret out', async () => {
   await vi.waitFor(() =>
     expect([...store().values.keys()].filter(key => key.includes('form.'))).toHaveLength(forms.length),
   )
-  const leaked = [...store().values.values()].join().match(/739|Tarvik2026|Мурка|Барсик|2200|12.29/)
+  const leaked = [...store().values.values()].join().match(/\b7391?\b|Tarvik2026|Мурка|Барсик|\b2200 ?7|12\/29/)
   expect(leaked?.[0]).toBeUndefined()
   expect(sent('form.PaymentP2PPage')).toMatchObject({ values: { amount: '100' } })
 })

@@ -28,7 +28,7 @@ const isKept = (value: unknown): value is Kept =>
 export function keepUnsent() {
   const { app, omni } = getState()
   // The bank may tell of the session's end once more when the tree is empty already.
-  if (!app.userIsAuthorized) return
+  if (app.userLoggedOut) return
   const { unsent, knownToBank } = omni
   const changes = Object.entries(unsent).flatMap(([name, value]) => {
     const text = name.startsWith(omniGroups.COMMON) ? safeJson(value) : undefined

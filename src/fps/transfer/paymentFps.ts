@@ -18,7 +18,7 @@ import { refusalTeller } from '../refusalTeller'
 import { fpsPayment, fpsPaymentData } from './fpsPayment'
 import { type FpsValues, fpsForm, selectRecipient } from './paymentFpsSlice'
 import { receivers } from './recipientBanks'
-import { askAgain, askForAnotherNumber } from './recipientLookup'
+import { askAgain } from './recipientLookup'
 
 function prefillOf(kept: FormValues, state: RootState): PaymentPrefill<FpsValues> {
   const incomeType = selectData(dataIds.INCOME_TYPES)(state).find(({ code }) => code === kept.incomeTypeCode)
@@ -45,7 +45,7 @@ const documentOf = (values: Partial<FpsValues>, state: RootState) => ({
 
 /** The system's answer about a number is valid for one attempt. What has not left the phone was none. */
 function askAfterRefusal(failure: ConfirmationFailure) {
-  if (!(failure instanceof UnsentError)) askForAnotherNumber()
+  if (!(failure instanceof UnsentError)) askAgain()
 }
 
 const title = 'payments/fps/header'
