@@ -48,7 +48,7 @@ const cases: readonly Case[] = [
 
 const answers = [
   ['a refusal', { json: { result: false, messages: ['Сервис временно недоступен'] } }],
-  ['an empty record', { json: {} }],
+  ['messages in place of data', { json: { messages: ['Сервис временно недоступен'] } }],
   ['a 500', { status: 500, json: { result: false } }],
   ['an HTML page', { contentType: 'text/html', body: '<html>Войдите в сеть</html>' }],
   ['an empty list', { json: [] }],

@@ -1,3 +1,5 @@
+import { createSandbox } from '@sandbox/createSandbox'
+import type { Manner } from '@sandbox/manner'
 import { serveSandbox } from '@sandbox/serveSandbox'
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { afterAll, beforeAll, onTestFinished } from 'vitest'
@@ -26,11 +28,11 @@ export async function skipPinSetup(page: Page) {
 export const pushOffer = (page: Page) => page.getByText('Хотите получать SMS-коды подтверждения операций через канал')
 
 /** Starts a browser and a sandbox of its own for the file's journeys; each page is a new device. */
-export function openBank() {
+export function openBank(manner?: Manner) {
   let browser: Browser
   let bank: Awaited<ReturnType<typeof serveSandbox>>
   beforeAll(async () => {
-    bank = await serveSandbox(0)
+    bank = await serveSandbox(0, createSandbox({ manner }))
     browser = await chromium.launch({ executablePath: findChromium() })
   })
   afterAll(async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBank, signIn, widths } from './browser'
+import { openBank, sendCode, signIn, widths } from './browser'
 import { type BuiltPage, builtPages } from './builtPages'
 import { inspect } from './pageInspector'
 
@@ -29,12 +29,20 @@ const pages = (await builtPages()).filter(
 )
 
 // Each visitor has a bank of their own. With a shared one the client would offer to go on at another's page.
-const visitors = (['smallPhone', 'desktop'] as const).flatMap(width =>
-  [0, 1].map(half => ({ width, bank: openBank(), pages: pages.filter((_, index) => index % 2 === half) })),
-)
+const visitorsAt = (width: 'smallPhone' | 'desktop', isNew: boolean) =>
+  [0, 1].map(half => ({
+    width,
+    isNew,
+    bank: openBank(isNew ? 'terse' : undefined),
+    pages: pages.filter((_, index) => index % 2 === half),
+  }))
+const visitors = [...visitorsAt('smallPhone', false), ...visitorsAt('desktop', false)]
+const newcomers = visitorsAt('smallPhone', true)
+
+const failure = /ошибк|не удалось|не получилось|недоступ/i
 
 /** Signs in once, and opens a half of all pages from inside the client. */
-async function walk({ width, bank, pages }: (typeof visitors)[number]) {
+async function walk({ width, isNew, bank, pages }: (typeof visitors)[number]) {
   const page = await bank.open(width)
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const inspector = await inspect(page)
@@ -49,13 +57,17 @@ async function walk({ width, bank, pages }: (typeof visitors)[number]) {
     opened.push(address)
     const place = `${address} (${widths[width].viewport.width} px, ${visitor})`
     findings.push(...(await inspector.findings()).map(finding => `${place} ${finding}`))
+    if (!isNew || address === '/noconnection') return
+    const told = (await page.locator('body').innerText()).split('\n').find(line => failure.test(line))
+    if (told) findings.push(`${place} reads of a failure: ${told}`)
   }
 
   await page.getByRole('button', { name: 'Войти' }).waitFor()
   await inspector.rest()
   for (const one of pages) if (one.isPublic) await visit(one, 'signed out')
   await page.evaluate(() => location.assign('#/'))
-  await signIn(page)
+  await signIn(page, isNew ? 'pavel' : 'anna')
+  if (isNew) await sendCode(page)
   await page.getByRole('heading', { name: 'Главная' }).waitFor()
   for (const one of pages) await visit(one, 'signed in')
   return { opened, findings }
@@ -69,6 +81,13 @@ test('every built page opens whole, at 360 and 1280 px', { timeout: 120_000 + pa
     ...unopened.map(({ address }) => `${address} opens at no width: give the demo customer what its gate asks for`),
     ...walks.flatMap(({ findings }) => findings),
   ]).toEqual([])
+})
+
+test('who has nothing yet reads so on every page, however curt the bank is', {
+  timeout: 120_000 + pages.length * 10_000,
+}, async () => {
+  const walks = await Promise.all(newcomers.map(walk))
+  expect(walks.flatMap(({ findings }) => findings)).toEqual([])
 })
 
 const faultyBank = openBank()

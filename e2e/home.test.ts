@@ -102,5 +102,5 @@ test('a sum or a rate that is no number breaks neither the page nor the other ro
   await signIn(page)
   await page.getByText('Копилка').first().waitFor()
   await page.getByRole('rowheader', { name: 'EUR' }).waitFor()
-  expect(await page.locator('.ryx-balance__note--failed').count()).toBe(1)
+  await balance(page).getByText('₽').first().waitFor()
 })

@@ -8,6 +8,7 @@ import { configsOf, userServicesOf } from './configs'
 import type { Confirmation, Customer, Session } from './customer'
 import { Documents } from './documents/documents'
 import type { SandboxOperation } from './history/operations'
+import { type Manner, terse } from './manner'
 import { CustomerStore } from './omni/customerStore'
 import { firstRates } from './payments/rates'
 import { type CustomerProducts, joinProducts } from './products/products'
@@ -58,7 +59,7 @@ function checkDemo(subjects: readonly Subject[], customers: readonly Customer[])
   if (unknown) throw new Error(`No demo customer has the login "${unknown}"`)
 }
 
-export function createBank(subjects: readonly Subject[], now: Date): Bank {
+export function createBank(subjects: readonly Subject[], now: Date, manner: Manner): Bank {
   const customers = subjects
     .flatMap(subject => subject.customers ?? [])
     .map(customer => ({ ...customer, credentials: demoCredentials }))
@@ -83,7 +84,7 @@ export function createBank(subjects: readonly Subject[], now: Date): Bank {
     confirmations: new Map(),
     documents: new Documents(),
     storeOf(customerId) {
-      const store = stores.get(customerId) ?? new CustomerStore()
+      const store = stores.get(customerId) ?? new CustomerStore(manner === 'terse' ? terse : undefined)
       stores.set(customerId, store)
       return store
     },

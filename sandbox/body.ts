@@ -2,6 +2,7 @@ import type { Context } from 'hono'
 import * as v from 'valibot'
 import { compareAmounts, roundAmount } from '@/core/money'
 import { bankDayOf } from './bankTime'
+import { heard } from './manner'
 import { refuse } from './refusal'
 
 export type Schema<Body> = v.GenericSchema<unknown, Body>
@@ -13,7 +14,7 @@ export const bodyListeners = new Set<(context: Context, sent: unknown, read: unk
 
 /** Reads the request's body by the schema. A wrong body is refused, with the schema's message if it has one. */
 export async function readBody<Body>(context: Context, schema: Schema<Body>): Promise<Body> {
-  const sent: unknown = await context.req.json().catch(() => refuse(unreadable))
+  const sent = heard(await context.req.json().catch(() => refuse(unreadable)))
   const read = v.safeParse(schema, sent, { abortEarly: true, message: unreadable })
   if (read.success) {
     for (const listen of bodyListeners) listen(context, sent, read.output)

@@ -6,7 +6,7 @@ import { addPastOperations } from './history/ledger'
 import { whileUsable } from './products/products'
 import type { Subject } from './subject'
 
-const sandboxWith = (...subjects: Subject[]) => createSandbox(new Date(), subjects)
+const sandboxWith = (...subjects: Subject[]) => createSandbox({ more: subjects })
 
 it('puts together what several subjects give to one section, one product and one customer', async () => {
   const sandbox = sandboxWith(

@@ -23,6 +23,7 @@ import { fps } from './fps/subject'
 import { history } from './history/subject'
 import { home } from './home/subject'
 import { insurance } from './insurance/subject'
+import { answerTersely, type Manner } from './manner'
 import { map } from './map/subject'
 import { messaging } from './messaging/subject'
 import { navigation } from './navigation/subject'
@@ -102,9 +103,19 @@ const lastModified =
     }
   }
 
-/** A new sandbox with its demo customers. All data is in memory. A test may add subjects of its own. */
-export function createSandbox(now = new Date(), more: readonly Subject[] = []): Sandbox {
-  const bank = createBank([...subjects, ...more], now)
+interface SandboxOptions {
+  /** The moment from which the demo data is counted back. */
+  readonly now?: Date
+  /** A test may add subjects of its own. */
+  readonly more?: readonly Subject[]
+  readonly manner?: Manner
+}
+
+const usualManner: Manner = process.env.MANNER === 'terse' ? 'terse' : 'usual'
+
+/** A new sandbox with its demo customers. All data is in memory. */
+export function createSandbox({ now = new Date(), more = [], manner = usualManner }: SandboxOptions = {}): Sandbox {
+  const bank = createBank([...subjects, ...more], now, manner)
   const faults = new Faults()
   const app = new Hono<SandboxEnv>().basePath('/api')
   app.use(faults.middleware)
@@ -115,6 +126,7 @@ export function createSandbox(now = new Date(), more: readonly Subject[] = []): 
   // A tag is computed from a whole answer. News never repeat, and their stream never ends, so they get none.
   const tag = etag({ retainedHeaders: [...RETAINED_304_HEADERS, 'Last-Modified'] })
   app.use(except(['/api/events', '/api/v1/omni/*'], lastModified(bank), tag))
+  if (manner === 'terse') app.use(answerTersely)
   for (const add of bank.subjects.flatMap(subject => subject.routes ?? [])) add(app, bank)
   app.notFound(context => context.json(refusal('Такого адреса нет'), 404))
   app.onError((error, context) => {

@@ -12,5 +12,15 @@ export function serveSandbox(sandbox: Sandbox = createSandbox()): Sandbox {
   return sandbox
 }
 
+/** Changes the bank's answers to one path, and their status, before the client gets them. */
+export function changeAnswers(path: string, change: (answer: Record<string, object>) => object, status = 200) {
+  const online = fetch
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    const answer = await online(address, init)
+    if (!address.endsWith(path) || answer.status !== 200) return answer
+    return new Response(JSON.stringify(change(await answer.json())), { status })
+  })
+}
+
 const aborted = (signal: AbortSignal | null | undefined): Promise<never> =>
   new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))

@@ -24,7 +24,7 @@ export function deviceRoutes(routes: Routes, bank: Bank) {
         bank,
         sender.customer,
         'settingsChange',
-        kind === 'pin' ? 'Задан PIN-код' : 'Включён вход по биометрии',
+        kind === 'pin' ? 'Задан PIN-код' : 'Включен вход по биометрии',
       )
       return { result: true }
     }

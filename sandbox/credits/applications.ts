@@ -41,7 +41,7 @@ export const contractOf = (application: CreditApplication) => ({
     `Сумма: ${printedSum(application.amount, application.isoCode)}`,
     `Срок: ${application.term} мес.`,
     `Ставка: ${printedRate(application.rate)} годовых`,
-    `Первый платёж: ${printedSum(paysOf(application)[0]?.amount, application.isoCode)}`,
+    `Первый платеж: ${printedSum(paysOf(application)[0]?.amount, application.isoCode)}`,
   ].join('\n'),
   bankAttachInfo: [
     {
@@ -121,7 +121,7 @@ export function addDemoApplication(bank: Bank, customer: Customer) {
   notificationsOf(bank, customer).set('credit-soon', {
     id: 'credit-soon',
     type: 'credit_soon_pay',
-    message: 'Скоро платёж по потребительскому кредиту: 14 380 ₽.',
+    message: 'Скоро платеж по потребительскому кредиту: 14 380 ₽.',
     date: written(time),
     attributes: { credit_id: demoProducts.credit.id },
   })

@@ -17,7 +17,7 @@ import { scheduleFields } from './schedule'
 import { paysTable } from './scheduleRoutes'
 
 const faultOf = ({ stage }: CreditApplication) => {
-  if (stage === 'considered') return 'Банк ещё рассматривает заявку'
+  if (stage === 'considered') return 'Банк еще рассматривает заявку'
   return stage === 'approved' ? undefined : 'Вы уже ответили на это предложение'
 }
 

@@ -1,5 +1,4 @@
 import { addAmounts, roundAmount } from '@/core/money'
-import { earlyRepayment } from '@/core/serverValues'
 import { addDays } from '@/i18n/dates/days'
 import type { Bank } from '../bank'
 import { bankToday } from '../bankTime'
@@ -25,7 +24,7 @@ export const creditFields: ProductFields['credits'] = (credit, customer, bank) =
     dateOrPaymentReduction: 'BOTH_OPTIONS',
     actions: {
       canCreditRepayment: isOpen,
-      canCreditEarlyRepayment: credit.status === 'UNPAID' && credit.earlyRepayment !== earlyRepayment.FORBIDDEN,
+      canCreditEarlyRepayment: credit.status === 'UNPAID',
     },
   }
 }

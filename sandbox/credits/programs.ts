@@ -24,7 +24,7 @@ const income: RequisiteGroup = {
     field('employment', 'Занятость', 'radio', {
       valueList: [
         { code: 'Работаю по найму', label: 'Работаю по найму' },
-        { code: 'Своё дело', label: 'Своё дело' },
+        { code: 'Свое дело', label: 'Свое дело' },
         { code: 'На пенсии', label: 'На пенсии' },
       ],
       dependencyReqs: [{ valueForShow: 'Работаю по найму', requisite: field('employer', 'Место работы', 'string') }],
@@ -65,7 +65,7 @@ export const creditPrograms: readonly (CreditProgram & SandboxOffer)[] = [
     extId: 'potreb',
     creditType: consumer,
     description: 'На любые цели, без залога и поручителей',
-    note: 'Банк рассмотрит заявку за несколько минут.\nРешение придёт в уведомлении.',
+    note: 'Банк рассмотрит заявку за несколько минут.\nРешение придет в уведомлении.',
     conditionUrl: 'https://tarvikbank.example/credits/cash.pdf',
     conditions: [
       {
@@ -133,7 +133,7 @@ export function needTerms({ programId, isoCode, amount, term, isAnnuity }: Asked
   const condition = program.conditions?.find(
     one => one.isoCode === isoCode && passes(one, { amount: Number(amount), term, paymentType }),
   )
-  return { program, rate: (condition && lowestRate(condition)) ?? refuse('На таких условиях кредит не выдаётся') }
+  return { program, rate: (condition && lowestRate(condition)) ?? refuse('На таких условиях кредит не выдается') }
 }
 
 export function programRoutes(routes: Routes, bank: Bank) {

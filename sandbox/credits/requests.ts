@@ -28,11 +28,12 @@ const request = v.object({
   attachInfo: attachedIds,
 })
 
+const termsOf = (name: string) => ({ text: `Принимаю общие условия кредита «${name}»`, needApprove: true })
+
 export function creditRequestRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/credits/offer', async context => {
     const program = findProgram((await readBody(context, v.object({ programId: optionalText }))).programId)
-    const text = program && `Я согласен(на) с общими условиями кредита «${program.name}»`
-    return context.json({ result: true, ...(text && { text, needApprove: true }) })
+    return context.json({ result: true, ...(program && termsOf(program.name)) })
   })
 
   routes.post('/v1/credits', async context => {
@@ -55,6 +56,7 @@ export function creditRequestRoutes(routes: Routes, bank: Bank) {
           paymentType,
           attachInfo: describedFiles(bank, customer, attachInfo),
           requisiteGroups: answers,
+          offer: termsOf(program.name),
         },
         request: {
           ...requestFacts(program.name),

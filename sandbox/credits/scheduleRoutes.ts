@@ -69,7 +69,7 @@ export function scheduleRoutes(routes: Routes, bank: Bank) {
 export const paysTable = (pays: readonly Pay[], currency: string | undefined) => ({
   columns: [
     { name: 'Дата', width: 75 },
-    ...['Платёж', 'Основной долг', 'Проценты', 'Остаток'].map(name => ({ name, align: 'right' as const })),
+    ...['Платеж', 'Основной долг', 'Проценты', 'Остаток'].map(name => ({ name, align: 'right' as const })),
   ],
   lines: pays.map(({ endDate, amount, mainDebtAmount, percent, restSum }) => [
     serverDate(endDate),

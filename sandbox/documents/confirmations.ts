@@ -1,7 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import type { Context } from 'hono'
 import * as v from 'valibot'
-import { documentSteps } from '@/core/serverValues'
 import { proofRequest, withPassword } from '../auth/credentials'
 import { credentialPolicy, loginFault } from '../auth/policy'
 import type { SandboxEnv } from '../auth/sessions'
@@ -87,9 +86,6 @@ function beginStep(bank: Bank, confirmation: Confirmation): object {
   return stepAnswer(bank, confirmation)
 }
 
-/** The confirmation has ended, and nothing was signed. */
-const declined = (message: string) => ({ ...refusal(message), status: documentSteps.DECLINED })
-
 /** Begins a confirmation and returns the answer that asks for its first step. Without steps it is completed at once. */
 export function askToConfirm(
   bank: Bank,
@@ -152,7 +148,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   const countWrongCode = (confirmation: Confirmation): object => {
     const next = change(confirmation, { attemptsRemaining: confirmation.attemptsRemaining - 1 })
     if (next.attemptsRemaining > 0) return answerOf(next, 'Неверный код')
-    return end(next, declined('Код трижды введен неверно. Начните заново'))
+    return end(next, refusal('Код трижды введен неверно. Начните заново'))
   }
 
   const lockLogin = ({ customer, token }: Confirmation): object => {
@@ -205,7 +201,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   const chooseSign = (confirmation: Confirmation, { signId }: StepRequest): object => {
     const { customer } = confirmation
     const signType = signsOf(customer).find(({ id }) => id === signId)?.type
-    if (!signType) return end(confirmation, declined('Такого способа подтверждения нет'))
+    if (!signType) return end(confirmation, refusal('Такого способа подтверждения нет'))
     const lock =
       signType === 'keyVane' || signType === 'scratchCard' ? ownMeans[signType].lockOf(bank, customer) : undefined
     if (lock) return end(confirmation, lock)
@@ -214,15 +210,13 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   }
 
   const accept = (confirmation: Confirmation, { accepted }: StepRequest): object =>
-    accepted ? finishStep(confirmation) : end(confirmation, declined('Условия не приняты'))
+    accepted ? finishStep(confirmation) : end(confirmation, refusal('Условия не приняты'))
 
   const afterPage = (confirmation: Confirmation): object =>
-    confirmation.isPagePassed
-      ? finishStep(confirmation)
-      : end(confirmation, declined('Проверка 3-D Secure не пройдена'))
+    confirmation.isPagePassed ? finishStep(confirmation) : end(confirmation, refusal('Проверка 3-D Secure не пройдена'))
 
   const takeSensitiveData = (confirmation: Confirmation, { sensitiveData }: StepRequest): object =>
-    sensitiveData ? finishStep(confirmation) : end(confirmation, declined('Не получены данные карты'))
+    sensitiveData ? finishStep(confirmation) : end(confirmation, refusal('Не получены данные карты'))
 
   const sendAgain = (confirmation: Confirmation): object => {
     const { remainingGeneration } = confirmation
@@ -280,7 +274,7 @@ export function confirmationRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/confirm/commission', step('commission', finishStep))
   routes.post(
     '/v1/confirm/cancelCommission',
-    step('commission', confirmation => end(confirmation, declined('Перевод отменён'))),
+    step('commission', confirmation => end(confirmation, refusal('Перевод отменен'))),
   )
   routes.post('/v1/confirm/validate', step('code', checkCode))
   routes.post('/v1/confirm/resendSms', step('code', sendAgain))

@@ -53,10 +53,14 @@ export const targetOf = ({ id, walletType, number }: Wallet) => ({
   targetNumber: number,
 })
 
-/** Refuses a payment without a consent. If the consent comes with the payment, returns the function that saves it. */
+/**
+ * Refuses a payment without a consent, if the bank asks for one. If the consent comes with the payment,
+ * returns the function that saves it.
+ */
 export function needConsent(bank: Bank, customer: Customer, source: Wallet, isCarried: boolean | null | undefined) {
   if (consentOf(bank, customer).agreement === Agreement.Yes) return undefined
-  if (!isCarried) refuse('Подтвердите согласие на переводы через СБП')
+  const isAsked = bank.configs.fpsServiceApplication?.allowApplication === true
+  if (!isCarried) return isAsked ? refuse('Подтвердите согласие на переводы через СБП') : undefined
   const link = { productId: source.id, phone: phoneOf(customer) }
   return () => setConsent(bank, customer, { agreement: Agreement.Yes, link })
 }
@@ -75,7 +79,7 @@ export const fpsOffers = [
   {
     id: 'fps-3',
     type: 'fpsMe2mePullCredit',
-    text: 'Перевод идёт между вашими счетами, открытыми на один номер телефона.',
+    text: 'Перевод идет между вашими счетами, открытыми на один номер телефона.',
   },
   {
     id: 'fps-4',
@@ -99,7 +103,7 @@ export function fpsApplicationRoutes(routes: Routes, bank: Bank) {
   serveRequest(routes, bank, {
     path: '/v1/fps/serviceapp',
     docType: DocType.fpsServiceApplication,
-    title: 'Подключение к СБП или отключение от неё',
+    title: 'Подключение к СБП или отключение от нее',
     body: v.object({ fpsAgreement: v.boolean(), phoneNumber: optionalText, productId: optionalText }),
     request({ fpsAgreement, phoneNumber, productId }, customer) {
       const terms = fpsAgreement ? { offer } : {}

@@ -24,6 +24,9 @@ export class CustomerStore {
   private lastNumber = 0
   private readonly waiting = new Set<() => void>()
 
+  /** `say` is how the bank words its announcements. */
+  constructor(private readonly say: (value: unknown) => unknown = value => value) {}
+
   /** Sets a value. Earlier changes of the key are forgotten: a client that asks late needs only the newest value. */
   set(key: string, text: string) {
     if (this.values.has(key)) this.changes = this.changes.filter(change => change.key !== key)
@@ -33,7 +36,7 @@ export class CustomerStore {
 
   /** Tells all sessions that watch the key, or only the session `reader`. The value is not kept. */
   announce(key: string, value: unknown, reader?: string) {
-    this.note({ key, text: JSON.stringify(value), reader })
+    this.note({ key, text: JSON.stringify(this.say(value)), reader })
   }
 
   private note(change: Omit<Change, 'number'>) {

@@ -57,9 +57,14 @@ it('shows the bank’s messages after a refusal, and ends', async () => {
   expect(JSON.stringify([getState().popup.text, getState().popup.nextPopups])).toContain('Паспорт просрочен')
 })
 
+async function refuseOnBadLine() {
+  dispatchEvent(new Event('offline'))
+  return { result: false, messages: ['Начните заново'] }
+}
+
 test.each([
   ['its own code fails on the answer', { send: () => Promise.reject(new TypeError('no such field')) }],
-  ['the request is a step', { isStep: true, send: async () => ({ result: false, messages: ['Начните заново'] }) }],
+  ['a step may have been repeated', { isStep: true, send: refuseOnBadLine }],
 ])('a page isn’t told that its document failed when %s', async (_, sending) => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const onError = vi.fn()

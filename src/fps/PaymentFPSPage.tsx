@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useSelector } from '@/core/store/hooks'
-import { localize, Text } from '@/i18n/localize'
-import { isBarredFromFPS } from '@/payments/fpsConsent/fpsAgreement'
+import { localize } from '@/i18n/localize'
 import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { qrPaymentActions } from '@/payments/qr/qrPaymentSlice'
 import { ScannedCode } from '@/payments/qr/ScannedCode'
@@ -9,9 +8,7 @@ import { isOfCode, isShopPayment } from '@/payments/qr/scannedAddress'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
 import { useLocation } from '@/platform/routerAdapter'
-import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
-import { Page } from '@/ui/page/Page'
 import { isFpsPageLocked } from './fpsServiceLock'
 import { FpsQrForm } from './qr/FpsQrForm'
 import { FpsPhoneForm } from './transfer/FpsPhoneForm'
@@ -43,17 +40,7 @@ function Payment({ embedding }: PaymentPageProps) {
       navigation.redirect('/main')
     } else if (!isOfCode(search)) qrPaymentActions.clearData()
   }, [search, hasLostCode])
-  const isBarred = useSelector(isBarredFromFPS)
   if (!useIsUnlocked() || hasLostCode) return <Loader />
-  if (isBarred) {
-    return (
-      <Page>
-        <InfoText>
-          <Text k="fps/notJoined" />
-        </InfoText>
-      </Page>
-    )
-  }
   return isForShop ? (
     <FpsQrForm byLink={new URLSearchParams(search).has('isCustomUrl')} />
   ) : (

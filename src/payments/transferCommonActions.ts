@@ -124,12 +124,13 @@ export const transferCommonActions = {
       const data = { account: params.account }
       const answer = await apiClient.post<RecipientInfoResponse>('v1/commonRubTransfers/recipientInfo', { data })
       if (!isNewest()) return
-      if (!answer.recipients) throw new Error('The answer names no recipients')
-      const recipients = answer.recipients.map(recipient => ({ ...recipient, isInnFromApi: true }))
-      transferCommonActions.getRecipientsSuccess(pageId, { ...answer, recipients }, params)
-      if (answer.result === false && answer.messages?.length && params.internalPaymentSwitcher) {
+      const isRefused = answer.result === false
+      if (isRefused && answer.messages?.length && params.internalPaymentSwitcher) {
         void popupService.showAlert({ text: answer.messages })
       }
+      if (isRefused && !answer.recipients) throw new Error('The answer names no recipients')
+      const recipients = answer.recipients?.map(recipient => ({ ...recipient, isInnFromApi: true })) ?? []
+      transferCommonActions.getRecipientsSuccess(pageId, { ...answer, recipients }, params)
     } catch (error) {
       if (isNewest()) recipientEvents.getRecipients.failure(error, { pageId, params })
     } finally {

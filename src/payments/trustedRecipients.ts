@@ -1,22 +1,10 @@
+import { trustedDocTypes, trustStatuses } from '@/core/serverValues'
 import { command } from '@/core/store/slice'
 import type { TextKey } from '@/i18n/dictionary'
 
-const docType = {
-  transferRubInternal: 'transferRubInternal',
-  transferRubExternal: 'transferRubExternal',
-  transferCurrInternal: 'transferCurrInternal',
-  transferCurrExternal: 'transferCurrExternal',
-  transferForeignCard: 'transferForeignCard',
-  transferP2P: 'transferP2P',
-  transferPhone: 'transferPhone',
-  transferFPS: 'transferFPS',
-  paymentService: 'paymentService',
-} as const
-type TrustedDocType = (typeof docType)[keyof typeof docType]
+type TrustedDocType = (typeof trustedDocTypes)[keyof typeof trustedDocTypes]
 
-/** Whether the bank has confirmed that the customer trusts a recipient. */
-const status = { WAITING: 'WAITING', CONFIRMED: 'CONFIRMED', UNKNOWN: 'UNKNOWN' } as const
-export type TrustedRecipientStatus = (typeof status)[keyof typeof status]
+export type TrustedRecipientStatus = (typeof trustStatuses)[keyof typeof trustStatuses]
 
 const transferTitle: Readonly<Partial<Record<TrustedDocType, TextKey>>> = {
   transferRubInternal: 'trustedRecipientAdd/docType/transferRubInternal',
@@ -29,9 +17,8 @@ const transferTitle: Readonly<Partial<Record<TrustedDocType, TextKey>>> = {
 }
 
 export const trustedRecipientConstants = {
-  /** For which kind of payment a recipient is trusted. */
-  docType,
-  status,
+  docType: trustedDocTypes,
+  status: trustStatuses,
   transferTitle,
 } as const
 

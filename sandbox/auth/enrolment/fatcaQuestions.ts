@@ -51,7 +51,7 @@ export const fatcaQuestions: Fatca = {
           type: 'RADIO_GROUP',
           multiple: true,
           required: true,
-          options: options('Зарплата', 'Пенсия', 'Своё дело', 'Сбережения'),
+          options: options('Зарплата', 'Пенсия', 'Свое дело', 'Сбережения'),
         },
       ],
     },

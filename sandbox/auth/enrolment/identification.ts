@@ -25,6 +25,8 @@ interface Identification {
    */
   findCustomer: (() => Customer | undefined) | undefined
   stage: 'portal' | 'face' | Proof | 'over'
+  /** The portal's own name for it, which the client sends on to the bank. */
+  readonly state: string
   /** The secret that this stage needs. It can be used once. */
   proof?: string | undefined
 }
@@ -62,7 +64,7 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
 
   function start(findCustomer: Identification['findCustomer']) {
     const sid = newSecret()
-    open.set(sid, { findCustomer, stage: 'portal' })
+    open.set(sid, { findCustomer, stage: 'portal', state: newSecret() })
     return { url: `/api/esia/${sid}`, sid }
   }
 
@@ -75,9 +77,9 @@ export function identificationRoutes(routes: Routes, bank: Bank) {
 
   async function take(context: Context, stage: Proof) {
     const request = await readBody(context, proofs)
-    const found = open.get(request.state ?? '')
-    if (found?.stage !== stage || found.proof !== request[stage]) refuse(failed)
-    return { found, sid: request.state }
+    const [sid, found] = [...open].find(([, { state }]) => state === request.state) ?? refuse(failed)
+    if (found.stage !== stage || found.proof !== request[stage]) refuse(failed)
+    return { found, sid }
   }
 
   /** The phone's stand-in writes "ebs:<sid>", and adds ":unknown" for somebody whom the bank does not know. */
@@ -160,33 +162,33 @@ export function providerPages(routes: Routes, bank: Bank) {
     path: string,
     stage: Identification['stage'],
     page: ReturnType<typeof partnerPage>,
-    addressAfter: (found: Identification, sid: string, isPassed: boolean) => string,
+    addressAfter: (found: Identification, isPassed: boolean) => string,
   ) {
     routes.on(['GET', 'POST'], `/${path}/:sid`, async context => {
-      const sid = context.req.param('sid') ?? ''
-      const found = identificationsOf(bank).get(sid)
+      const found = identificationsOf(bank).get(context.req.param('sid') ?? '')
       context.header('Cache-Control', 'no-store')
       if (found?.stage !== stage) return context.html(endedPage)
       if (context.req.method === 'GET') return context.html(page)
       const isPassed = (await context.req.parseBody()).outcome === 'passed'
-      return context.redirect(`/#/trustgate/${addressAfter(found, sid, isPassed)}`, 303)
+      return context.redirect(`/#/trustgate/${addressAfter(found, isPassed)}`, 303)
     })
   }
 
   const who = choice('Кто входит на портал?', 'Этот человек', 'Незнакомый банку человек')
-  servePage('esia', 'portal', partnerPage('Имитация портала Госуслуг', who), (found, sid, isKnown) => {
+  servePage('esia', 'portal', partnerPage('Имитация портала Госуслуг', who), (found, isKnown) => {
     if (!isKnown) found.findCustomer = undefined
-    return `esia-auth?code=${issue(found, 'code')}&state=${sid}`
+    return `esia-auth?code=${issue(found, 'code')}&state=${found.state}`
   })
 
   const face = choice('Чем закончится проверка лица?', 'Лицо совпало', 'Лицо не совпало')
-  servePage('ebs', 'face', partnerPage('Имитация биометрической системы', face), (found, _, isPassed) => {
+  servePage('ebs', 'face', partnerPage('Имитация биометрической системы', face), (found, isPassed) => {
     found.stage = 'over'
     return `ebs-verify?verify_token=${isPassed ? issue(found, 'verifyToken') : newSecret()}`
   })
 
   routes.get('/ebs/:sid/:key', context => {
-    const query = new URLSearchParams({ state: context.req.param('sid'), session_key: context.req.param('key') })
+    const { sid, key } = context.req.param()
+    const query = new URLSearchParams({ state: identificationsOf(bank).get(sid)?.state ?? '', session_key: key })
     return context.redirect(`/#/trustgate?${query}`)
   })
 }

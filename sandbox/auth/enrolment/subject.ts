@@ -53,14 +53,14 @@ export const enrolment: Subject = {
       captchaPassRecEnableMobile: true,
     },
     tarvikbankConfig: {
-      ebsOfferText: 'Я согласен на обработку моих данных из <b>Госуслуг</b> и биометрической системы',
+      ebsOfferText: 'Разрешаю обрабатывать мои данные из <b>Госуслуг</b> и биометрической системы',
     },
     remoteIdentificationConfig: {
       enabled: true,
       adapterType: adapterTypes.TRUSTGATE,
       buttonAvailability: true,
       buttonName: 'Стать клиентом',
-      errorText: 'Не удалось подтвердить личность. Попробуйте ещё раз или обратитесь в банк',
+      errorText: 'Не удалось подтвердить личность. Попробуйте еще раз или обратитесь в банк',
       completionText: 'Заявление у банка. Счет откроется в течение минуты',
       showLogin: true,
       promptLogin: 'Это ваш логин. Запишите его: он понадобится при следующем входе. Пароль мы отправили в СМС',

@@ -1,5 +1,6 @@
 import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
+import { bodyOfRefusal } from '@/core/api/httpError'
 import { ports } from '@/core/ports'
 import { getState } from '@/core/store/store'
 import { getDescendantProp } from '@/core/utils/values'
@@ -26,18 +27,19 @@ const tell = (key: TextKey) =>
 
 /** Reports a failure to the bank, which counts them. Tells whether the bank now blocks the sensor. */
 async function reportFailure(): Promise<boolean> {
-  const { response, error } = await apiClient.post<{ readonly touchIdBlocked?: boolean } | null>(
-    'v1/auth/touchIdFail',
-    { data: { deviceId: ports.getDeviceId() }, alwaysResolve: true },
-  )
+  const data = { deviceId: ports.getDeviceId() }
+  const { response, error } = await apiClient.post('v1/auth/touchIdFail', { data, alwaysResolve: true })
   if (error) tell('user/authError')
-  return response?.touchIdBlocked === true
+  return getDescendantProp('touchIdBlocked', response ?? bodyOfRefusal(error)) === true
 }
 
 async function judge(failure: unknown): Promise<Outcome> {
   if (failure instanceof AuthCancelled) return 'cancelled'
+  const refusal = bodyOfRefusal(failure)
+  const isDropped = getDescendantProp('touchIdInfo.touchIdDropped', refusal) === true
+  const isBlocked = getDescendantProp('touchIdInfo.touchIdBlocked', refusal) === true
   // The finger was right, and the sign-in has told of the lost line.
-  if (isBankSilent(failure)) return 'failed'
+  if (isBankSilent(failure) && !isDropped && !isBlocked) return 'failed'
   const state = getState()
   const isInvalidated = failure instanceof BiometricSecretInvalidated
   if (isInvalidated) {
@@ -48,9 +50,9 @@ async function judge(failure: unknown): Promise<Outcome> {
   if (failure instanceof BiometricTooManyAttempts && state.biometric.triesAfterDeviceLock > 1) {
     tell(biometricPhrase(state, 'user/biometric/tooManyAttepts'))
   }
-  const isBlocked = await reportFailure()
-  if (isInvalidated || getDescendantProp('touchIdInfo.touchIdDropped', failure)) return 'dropped'
-  return isBlocked || getDescendantProp('touchIdInfo.touchIdBlocked', failure) ? 'blocked' : 'failed'
+  const isBlockedByReport = await reportFailure()
+  if (isInvalidated || isDropped) return 'dropped'
+  return isBlocked || isBlockedByReport ? 'blocked' : 'failed'
 }
 
 /** Signs in with the secret that the sensor releases. */

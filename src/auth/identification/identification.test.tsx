@@ -82,14 +82,32 @@ it.each([
   // Somebody has sent the answer to an identification of their own.
   const ask = vi.spyOn(apiClient, 'post')
   await comeBack()
-  for (const begun of adapterType === 'TRUSTGATE' ? ['another', true] : []) {
-    sessionStore.set(remoteIdentificationKey, begun)
-    await comeBack()
-  }
-  expect(ask).not.toHaveBeenCalled()
+  expect([ask.mock.calls, getState().popup.isVisible]).toEqual([[], false])
   sessionStore.set(remoteIdentificationKey, '1')
   await comeBack()
   await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
+  expect(ask).toHaveBeenCalled()
+})
+
+it.each(['another', true])('tells whoever has begun (%j) that an answer is not the one they wait for', async begun => {
+  await startAnonymously()
+  sessionStore.set(remoteIdentificationKey, begun)
+  const ask = vi.spyOn(apiClient, 'post')
+  routerHistory.push('/trustgate?state=1&session_key=2')
+  await onInitApp()
+  await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
+  expect(ask).not.toHaveBeenCalled()
+})
+
+it('takes the `state` that the portal brings with its first answer', async () => {
+  await startAnonymously()
+  const leave = vi.spyOn(window.location, 'assign').mockImplementation(() => undefined)
+  await authenticate({ url: 'https://portal.example/', sid: 'known-to-the-bank' })
+  const ask = vi.spyOn(apiClient, 'post').mockResolvedValue({ url: 'https://face.example/' })
+  routerHistory.push('/trustgate/esia-auth?code=1&state=of-the-portal')
+  await onInitApp()
+  expect(ask.mock.lastCall?.[1]).toEqual({ data: { code: '1', state: 'of-the-portal' } })
+  expect(leave.mock.calls).toEqual([['https://portal.example/'], ['https://face.example/']])
 })
 
 it('reports a missing answer to the phone number, and opens the registration for a client', async () => {

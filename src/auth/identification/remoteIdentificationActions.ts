@@ -1,6 +1,6 @@
 import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
-import { HttpError } from '@/core/api/httpError'
+import { bodyOfRefusal } from '@/core/api/httpError'
 import { resetData } from '@/core/data/fetchData'
 import { embeddableAddress } from '@/core/safeUrl'
 import { adapterTypes } from '@/core/serverValues'
@@ -45,16 +45,15 @@ function storedState() {
   return typeof state === 'string' ? state : undefined
 }
 
-/** The portal returns it with each answer: the `state` in its address, or else the bank's id. */
-const stateOf = ({ url = '', sid }: StartRecord) => getQueryParamFromLocation(url, 'state', false) || sid || true
+/** The portal returns the `state` of its address with each answer. Without one, the first answer brings the portal's own. */
+const stateOf = ({ url = '' }: StartRecord) => getQueryParamFromLocation(url, 'state', false) || true
 
-/**
- * Whether this tab has begun the identification that an address answers. Any other answer would sign the customer in
- * as the stranger who has sent the link. A start without an id takes the one of the first answer.
- */
-function hasBegun(state?: string, isFirst = true) {
+const hasBegun = () => Boolean(sessionStore.get(remoteIdentificationKey))
+
+/** Whether an answer belongs to the identification that this tab has begun. */
+function isExpected(state: string | undefined, isFirst: boolean) {
   const begun = sessionStore.get(remoteIdentificationKey)
-  return begun === true ? isFirst : Boolean(begun) && (state === undefined || state === begun)
+  return begun === true ? isFirst : state === undefined || state === begun
 }
 
 export function failureTextOf(error: unknown) {
@@ -98,8 +97,7 @@ async function verifyIdentificationResult(result: Readonly<Record<string, string
   return secret
 }
 
-const isUnknownPerson = (failure: unknown) =>
-  getDescendantProp('remoteIdInfo.userNotFound', failure instanceof HttpError ? failure.response?.body : failure)
+const isUnknownPerson = (failure: unknown) => getDescendantProp('remoteIdInfo.userNotFound', bodyOfRefusal(failure))
 
 async function enter(answer: LoginAnswer) {
   const wasSignedIn = getState().app.userIsAuthorized
@@ -233,6 +231,7 @@ async function onInitApp() {
   if (adapterType === adapterTypes.ROSTELECOM || adapterType === adapterTypes.ROSTELECOM_CLOUD) {
     const secret = read('res_secret') ?? read('resSecret')
     if (secret || sid) clearAddress()
+    // Any other answer would sign the customer in as the stranger who has sent the link.
     if (!hasBegun()) return
     sessionStore.remove(remoteIdentificationKey)
     if (secret) await signInAtStart(secret)
@@ -244,7 +243,8 @@ async function onInitApp() {
   const code = read('code')
   if (!verifyToken && !(state && (sessionKey || code))) return
   clearAddress()
-  if (!hasBegun(state, !sessionKey)) return
+  if (!hasBegun()) return
+  if (!isExpected(state, !sessionKey && !verifyToken)) return void showErrorBiometricData()
   const step = async () => {
     if (state && sessionKey) {
       sessionStore.remove(remoteIdentificationKey)

@@ -3,6 +3,7 @@ import { isBankSilent, tellFailure } from '@/confirmation/flow/failure'
 import type { ConfirmationFailure, ConfirmationResponse } from '@/confirmation/records'
 import { sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
+import { bodyOfRefusal } from '@/core/api/httpError'
 import { getSRPPinTouchData } from '@/core/srp/authData'
 import { loginTypes } from '@/core/srp/preLogin'
 import { localize } from '@/i18n/localize'
@@ -34,8 +35,8 @@ export async function loginUserByPIN(
   try {
     await authorizeUserAsync({ values: { ...deviceFields(), newPinHash: pin }, onSuccess, onRefused })
     return undefined
-  } catch (answer) {
-    return { answer, reason }
+  } catch (failure) {
+    return { answer: bodyOfRefusal(failure), reason }
   } finally {
     pinActions.setInProcess(false)
   }

@@ -61,7 +61,11 @@ async function register(values: Partial<NotClientValues>, captchaId?: string) {
 const submit = captchaSubmitWrapper<Partial<NotClientValues>, unknown>(captchaPlacements.REGISTRATION, register)
 
 async function abort() {
-  const question = { text: localize('registration/abortRegistration'), confirm: localize('common/yes') }
+  const question = {
+    text: localize('registration/abortRegistration'),
+    confirm: localize('login/abort'),
+    cancel: localize('common/continue'),
+  }
   if (await popupService.askYesOrNo(question)) closeWindow()
 }
 

@@ -1,5 +1,6 @@
 import type { Sandbox } from '@sandbox/createSandbox'
 import { sees, showSignInPage, startAnonymously, tap, type, typeCode } from '@test/atSignInPage'
+import { changeAnswers } from '@test/bank'
 import { afterEach, expect, it, vi } from 'vitest'
 import { getState } from '@/core/store/store'
 import { localizeText } from '@/i18n/translate'
@@ -11,13 +12,14 @@ import { clientForm, prepareQuestionnaireFields } from './registrationSlice'
 
 let sandbox: Sandbox
 
-async function fillQuestionnaire(number: string, settings: object = {}) {
+async function fillQuestionnaire(number: string, settings: object = {}, beforeSending = () => {}) {
   sandbox = await startAnonymously(configs => Object.assign(configs.selfRegistration ?? {}, settings))
   showSignInPage()
   await tap('Зарегистрироваться')
   await type('number', number)
   await type('born', '15.04.1990')
   await tap('Я принимаю')
+  beforeSending()
   await tap('Далее')
 }
 
@@ -112,6 +114,15 @@ it.each([
     expect(begun).not.toHaveBeenCalled()
   },
 )
+
+it('asks for the code although a text stands beside the question', async () => {
+  await fillQuestionnaire('2200120000005553', {}, () =>
+    changeAnswers('v1/users', question => ({ ...question, messages: ['Код отправлен'] })),
+  )
+  await typeCode()
+  await chooseCredentials()
+  await sees('SMS-пароли')
+})
 
 it('sends no credentials without a login', async () => {
   await fillQuestionnaire('2200120000005553')

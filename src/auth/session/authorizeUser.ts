@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { isBankSilent } from '@/confirmation/flow/failure'
 import { apiClient } from '@/core/api/apiClient'
-import { HttpError } from '@/core/api/httpError'
+import { bodyOfRefusal, HttpError } from '@/core/api/httpError'
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
 import { localStore } from '@/core/storage/localStore'
 import { getDescendantProp } from '@/core/utils/values'
@@ -39,7 +39,7 @@ export const onSignInStart = (listener: () => void) => void startListeners.push(
 
 /** The bank's own message about a failed sign-in. */
 function messageOf(error: unknown): string | undefined {
-  const messages = getDescendantProp('messages', error instanceof HttpError ? { messages: error.messages } : error)
+  const messages = getDescendantProp('messages', bodyOfRefusal(error))
   const [message] = Array.isArray(messages) ? messages : []
   return typeof message === 'string' && message ? message : undefined
 }

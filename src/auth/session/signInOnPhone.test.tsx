@@ -1,5 +1,5 @@
 import type { Sandbox } from '@sandbox/createSandbox'
-import { serveSandbox } from '@test/bank'
+import { changeAnswers, serveSandbox } from '@test/bank'
 import { answerPopup, beOnPhoneWithSensor, press, renderWithWindows, restartApp } from '@test/onPhone'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -50,17 +50,6 @@ async function setUp() {
   await choosePin()
   await press('Готово')
   await signedIn
-}
-
-/** Changes the bank's answers to one path before the client gets them. */
-function changeAnswers(path: string, change: (answer: Record<string, object>) => object) {
-  const online = fetch
-  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
-    const answer = await online(address, init)
-    return address.endsWith(path) && answer.status === 200
-      ? new Response(JSON.stringify(change(await answer.json())))
-      : answer
-  })
 }
 
 beforeEach(async () => {
@@ -160,8 +149,9 @@ test('after a new fingerprint the sensor is unbound with a message, unless an ea
   await vi.waitFor(() => expect(sandbox.bank.deviceSecrets.find('touchId', ports.getDeviceId())).toBeUndefined())
 })
 
-test('a PIN or sensor that the bank has deleted is removed from the phone', async () => {
+test.each([200, 400])('a PIN or sensor that the bank has deleted is removed from the phone (%i)', async status => {
   await setUp()
+  changeAnswers('auth/login', refusal => refusal, status)
   for (const customer of sandbox.bank.customers) sandbox.bank.deviceSecrets.dropAllOf(customer)
   await restart()
   await answerPopup(/Привязка биометрии больше не действует/)

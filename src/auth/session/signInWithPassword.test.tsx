@@ -1,4 +1,4 @@
-import { serveSandbox } from '@test/bank'
+import { changeAnswers, serveSandbox } from '@test/bank'
 import { render } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
@@ -94,6 +94,12 @@ it('asks for a picture code after wrong passwords, and locks the login in the en
   expect(await readAlert()).toMatch(/^Вход заблокирован/)
   vi.setSystemTime(Date.now() + 16 * 60_000)
   expect(await signIn()).toBe('signedIn')
+})
+
+it('is locked also by a refusal with an error status', async () => {
+  changeAnswers('auth/login', () => ({ messages: ['Вход заблокирован'], userLocked: true }), 400)
+  expect(await signIn('anna', 'tarvik')).toBe('locked')
+  expect(await readAlert()).toBe('Вход заблокирован')
 })
 
 it('gives the same answer for an unknown login as for a wrong password', async () => {

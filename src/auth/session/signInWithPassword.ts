@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { HttpError } from '@/core/api/httpError'
+import { bodyOfRefusal, HttpError } from '@/core/api/httpError'
 import { captchaPlacements } from '@/core/serverValues'
 import { beginPreLogin } from '@/core/srp/preLogin'
 import { getState } from '@/core/store/store'
@@ -45,8 +45,8 @@ export async function completeFullSignIn(answer: LoginAnswer) {
 }
 
 function outcomeOf(failure: unknown): SignInOutcome {
-  if (failure instanceof HttpError) return failure.messages ? 'wrong' : 'unreachable'
-  return getDescendantProp('userLocked', failure) === true ? 'locked' : 'wrong'
+  if (getDescendantProp('userLocked', bodyOfRefusal(failure)) === true) return 'locked'
+  return failure instanceof HttpError && !failure.messages ? 'unreachable' : 'wrong'
 }
 
 const authorize = (values: LoginValues, onRefused?: RefusalListener) =>

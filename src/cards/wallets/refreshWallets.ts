@@ -1,4 +1,5 @@
 import { apiClient } from '@/core/api/apiClient'
+import { type ListReply, needList } from '@/core/store/fetchedStages'
 import { sameCustomer } from '@/core/store/reset'
 import type { Request } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
@@ -29,7 +30,7 @@ const googleIds = async () => ({
 
 /** The bank knows the tokens of a card on all phones. The wallet tells which of them are on this one. */
 async function googleTokens() {
-  const { list = [] } = await apiClient.get<{ readonly list?: readonly CardRecord[] }>('v1/cards?_forceUpdate=true')
+  const list = needList(await apiClient.get<ListReply<CardRecord>>('v1/cards?_forceUpdate=true'))
   const present: Record<string, true> = {}
   const checks = list.flatMap(card =>
     (card.walletInfoSet ?? []).map(async ({ tokenReferenceId }) => {

@@ -16,10 +16,7 @@ const isFailure = (value: unknown): value is ConfirmationFailure => typeof value
 /** Contains the server's messages, if it has sent any. */
 export const asFailure = (failure: unknown): ConfirmationFailure => (isFailure(failure) ? failure : {})
 
-/**
- * A step of a document was refused without a status, a next step or a lock. A browser repeats by itself a request whose
- * connection was reset, so this may be the answer to the repetition of a step that has signed the document.
- */
+/** A refusal that may be the answer to the repetition of a step which has signed the document. */
 export class DoubtfulRefusal extends Error implements ConfirmationFailure {
   override readonly name = 'DoubtfulRefusal'
 

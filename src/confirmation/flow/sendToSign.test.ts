@@ -71,12 +71,26 @@ test.each<[name: string, answer: () => Promise<ConfirmationResponse>, offered: s
   await vi.waitFor(() => expect(offered()).toBe(later))
 })
 
-const refused = async () => ({ result: false, messages: ['Попробуйте позже'] })
+const refused = async (_?: unknown) => ({ result: false, messages: ['Попробуйте позже'] })
 const lost = () => Promise.reject(new HttpError('lost'))
+
+const loseLine = () => dispatchEvent(new Event('offline'))
+
+test.each([
+  ['at once', 'fails', [refused]],
+  ['over a broken line', 'is in doubt', [() => refused(loseLine())]],
+  ['late', 'is in doubt', [() => refused(vi.spyOn(performance, 'now').mockReturnValue(Number.MAX_VALUE))]],
+  ['after a try without an answer', 'is in doubt', [lost, refused]],
+])('a document whose step is refused %s %s', async (_, outcome, tries) => {
+  const onError = vi.fn()
+  const order = { form: paymentMyselfForm, isStep: true, build: () => ({}), onError }
+  for (const send of tries) await sendDocument({ ...order, send })
+  expect(onError).toHaveBeenCalledTimes(outcome === 'fails' ? 1 : 0)
+})
 
 test.each<[outcome: string, send: () => Promise<ConfirmationResponse>, isStep: boolean, left: string]>([
   ['refused again', refused, false, '100'],
-  ['refused at a step that may have been repeated', refused, true, '100'],
+  ['refused at a step that may have been repeated', () => refused(loseLine()), true, '100'],
   ['perhaps signed', lost, false, ''],
   ['signed', async () => ({ result: true, docId: '7' }), false, ''],
 ])('a document that was refused once and then is %s leaves in its form', async (_, send, isStep, left) => {

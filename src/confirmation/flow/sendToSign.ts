@@ -3,11 +3,18 @@ import { HttpError, httpStatus } from '@/core/api/httpError'
 import type { SentDraft } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
-import { sameCustomer } from '@/core/store/reset'
+import { onReset, sameCustomer } from '@/core/store/reset'
 import { withinTime } from '@/core/utils/timing/async'
 import { formsBeingSigned } from '@/forms/state/visitForms'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
-import { DoubtfulRefusal, isReadableRefusal, isUnanswered, SentElsewhereError, UnsentError } from './failure'
+import {
+  DoubtfulRefusal,
+  isBankSilent,
+  isReadableRefusal,
+  isUnanswered,
+  SentElsewhereError,
+  UnsentError,
+} from './failure'
 import { signingMark } from './signingMark'
 import { isLocked, isVerdict } from './stepOf'
 
@@ -17,12 +24,19 @@ const isBareRefusal = (answer: ConfirmationResponse) =>
 /** In milliseconds. */
 const longestDownload = 30_000
 const longestDoubt = 15_000
+const promptAnswer = 10_000
 
 const isBankReachable = () =>
   apiClient.get('v1/services/touchUserSession', { timeout: longestDoubt }).then(
     () => true,
     failure => !isUnanswered(failure),
   )
+
+/** The bank has not answered the last request that may sign. */
+let isBankAwaited = false
+onReset(() => {
+  isBankAwaited = false
+})
 
 /** Whatever only protects the draft may take a few seconds, and doesn't forbid the payment by itself. */
 async function claim(draft: SentDraft) {
@@ -48,22 +62,53 @@ export async function sendToSign(
   if (form && !isQuestion) formsBeingSigned.add(form.draft)
   const isOffline = !navigator.onLine
   try {
-    return await send()
+    const answer = await send()
+    isBankAwaited = false
+    return answer
   } catch (failure) {
+    if (!isQuestion) isBankAwaited = isBankSilent(failure)
     throw (isOffline || isQuestion) && isUnanswered(failure) ? new UnsentError() : failure
   } finally {
     if (form) formsBeingSigned.delete(form.draft)
   }
 }
 
-/** Sends a step of the confirmation. A refusal of a step doesn't prove that the document is unsigned. */
+/**
+ * A browser repeats by itself a request whose connection was reset. Returns a function that tells whether that may have
+ * happened since: the line was gone, the answer was late, or the customer had to press the button again.
+ */
+function watchForRepetition() {
+  const isSentAgain = isBankAwaited
+  const start = performance.now()
+  let wasOffline = !navigator.onLine
+  const noteLoss = () => {
+    wasOffline = true
+  }
+  addEventListener('offline', noteLoss)
+  return () => {
+    removeEventListener('offline', noteLoss)
+    return isSentAgain || wasOffline || performance.now() - start > promptAnswer
+  }
+}
+
+/**
+ * Sends a step of the confirmation. If it may have reached the bank twice, a refusal doesn't prove that the document is
+ * unsigned: it may answer the repetition of a step that has signed it.
+ */
 export async function sendStep(send: () => Promise<ConfirmationResponse>, params: ConfirmationRequest = {}) {
   if (params.type !== 'doc' || params.isQuestion) return sendToSign(send, params)
-  const answer = await sendToSign(send, params).catch(failure => {
-    if (!(failure instanceof HttpError) || !isReadableRefusal(failure)) throw failure
+  let mayBeRepeated = () => false
+  const sendWatched = () => {
+    mayBeRepeated = watchForRepetition()
+    return send()
+  }
+  const answer = await sendToSign(sendWatched, params).catch(failure => {
+    const isRefusal = failure instanceof HttpError && isReadableRefusal(failure)
     // Without a session the bank has done nothing, and the flow says so.
-    throw failure.status === httpStatus.UNAUTHORIZED ? failure : new DoubtfulRefusal(failure.messages)
+    if (!mayBeRepeated() || !isRefusal || failure.status === httpStatus.UNAUTHORIZED) throw failure
+    throw new DoubtfulRefusal(failure.messages)
   })
-  if (answer && isVerdict(answer) && isBareRefusal(answer)) throw new DoubtfulRefusal(answer.messages)
+  if (mayBeRepeated() && answer && isVerdict(answer) && isBareRefusal(answer))
+    throw new DoubtfulRefusal(answer.messages)
   return answer
 }

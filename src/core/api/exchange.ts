@@ -1,29 +1,15 @@
-import { isRecord } from '../utils/paths'
 import { HttpError, type ServerResponse } from './httpError'
+import { parseAnswer } from './parseAnswer'
 
 interface Exchange extends RequestInit {
   /** Milliseconds. */
   readonly timeout?: number
 }
 
-/**
- * The bank sends an absent field as null or leaves it out. The client's code only meets the second, and no null among
- * the records of a list.
- */
-function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value))
-    return (value.some(isRecord) ? value.filter(item => item !== null) : value).map(withoutNulls)
-  if (!isRecord(value)) return value
-  return Object.fromEntries(
-    Object.entries(value).flatMap(([name, field]) => (field === null ? [] : [[name, withoutNulls(field)]])),
-  )
-}
-
 function decode(text: string): Pick<ServerResponse, 'body' | 'isJson'> {
   if (text === '') return { body: null, isJson: true }
   try {
-    const body: unknown = JSON.parse(text)
-    return { body: text.includes('null') ? withoutNulls(body) : body, isJson: true }
+    return { body: parseAnswer(text), isJson: true }
   } catch {
     return { body: undefined, isJson: false }
   }

@@ -4,6 +4,7 @@ export const httpStatus = {
   NOT_MODIFIED: 304,
   UNAUTHORIZED: 401,
   FORBIDDEN: 403,
+  NOT_FOUND: 404,
   REQUEST_TIMEOUT: 408,
   UPGRADE_REQUIRED: 426,
 } as const
@@ -45,3 +46,7 @@ export class HttpError extends Error {
     return Array.isArray(messages) && messages.every(isText) ? messages : undefined
   }
 }
+
+/** What a failed step says: an answer that refuses is its own body, and the bank may also refuse with an error's status. */
+export const bodyOfRefusal = (failure: unknown): unknown =>
+  failure instanceof HttpError ? failure.response?.body : failure

@@ -1,6 +1,7 @@
 import type { RootState } from '../store/state'
 import { isRecord } from '../utils/paths'
 import { isEmpty } from '../utils/values'
+import { amountFields } from './amountFields'
 import type { DataId, DataTypeName } from './dataIds'
 import { entityTypes } from './entityTypes'
 
@@ -21,8 +22,9 @@ export interface DataTypeDescriptor {
   /** False keeps the cached answer across starts. */
   readonly sessionOnly: boolean
   /**
-   * "list": a refusal, or an answer without its list, is a failure. "record": so is an empty one. "word": the answer is a
-   * bare text. Without this any record will do, since the bank refuses where the customer has nothing, such as a photo.
+   * "list": a refusal is a failure, but a record without its list is an empty one. "record": a refusal and an empty
+   * record are failures. "word": the answer is a bare text. Without this any record will do, and none: where the customer
+   * has nothing, such as a photo, the bank may refuse, say nothing or not know the path.
    */
   readonly answer?: 'list' | 'record' | 'word'
   readonly fetchRequired?: (state: RootState) => boolean
@@ -43,12 +45,10 @@ const itemsWith =
   (body: unknown) =>
     itemsOf(body).filter(item => fields.every(field => typeof item[field] === 'string'))
 
-const amountNames =
-  /(amount|amt|balance|cashback|debt|hold|liabilities|limit|money|payment|percents?|rate|rest|scale|summ?|ratebuy|ratesell)$/i
 /** `core/money.ts` knows better what an amount is, but would come with the start for this alone. */
 const word = /^\s*[^\s\d.,+−-]/
 const isReadable = ([name, value]: readonly [string, unknown]) =>
-  typeof value !== 'string' || !amountNames.test(name) || !word.test(value)
+  typeof value !== 'string' || !Object.hasOwn(amountFields, name) || !word.test(value)
 /** The records without a word in place of an amount. Nothing could be counted with it, nor with the whole list. */
 const countable = (items: readonly Item[]) => items.filter(item => Object.entries(item).every(isReadable))
 
@@ -319,6 +319,7 @@ const types = {
   CARD_ALIAS_LINKS: list('v1/visa/alias/cardlinks', 'aliasCardlinks', kept),
   FPS_PAY_LINKED_ACCOUNTS: record('v1/fps/pay/getLinkedAccounts?states=LINKED,UNLINKED', 'fpsPayLinkedAccounts', {
     parser: body => listIn(body, 'accounts'),
+    answer: 'list',
   }),
   LIMITS: record('v1/limits/info', 'limits', { ...once, fetchRequired: signedIn, answer: 'record' }),
   LIMITS_CONFIGS: record('v1/limits/configs', 'limitsConfigs', { ...once, fetchRequired: signedIn }),

@@ -6,7 +6,7 @@ import { type DataId, dataIds } from './dataIds'
 import { selectData } from './dataSlice'
 import { fetchData, resetFetchTimers } from './fetchData'
 
-const { ACCOUNTS, BANNERS, CURRENCIES, DEPOSIT_TYPES, NEWS, RATES, TEMPLATES } = dataIds
+const { ACCOUNTS, BANNERS, CREDITS, CURRENCIES, DEPOSIT_TYPES, NEWS, RATES, TEMPLATES, USER_PHOTO } = dataIds
 
 let sandbox: Awaited<ReturnType<typeof signInAtSandbox>>
 const asked = vi.fn()
@@ -55,9 +55,11 @@ it.each([
   ['""', dataIds.FETCH_ERROR, 'known'],
   ['[]', dataIds.FETCH_ERROR, 'known'],
   ['{"list":"none"}', dataIds.FETCH_ERROR, 'known'],
-  ['{}', dataIds.FETCH_ERROR, 'known'],
-  ['{"result":false,"messages":["Сервис временно недоступен"]}', dataIds.FETCH_ERROR, 'known'],
+  ['{"result":false}', dataIds.FETCH_ERROR, 'known'],
+  ['{"messages":["Сервис временно недоступен"]}', dataIds.FETCH_ERROR, 'known'],
   ['{"result":true,"list":[]}', dataIds.FETCHED, undefined],
+  ['{"result":true,"list":null}', dataIds.FETCHED, undefined],
+  ['{}', dataIds.FETCHED, undefined],
 ])('takes the answer %s for %s', async (body, status, id) => {
   answerWith('known', 0)
   await fetchData([ACCOUNTS])
@@ -87,6 +89,19 @@ it('leaves out the records that nothing can be done with, and keeps a product wi
   const accounts = await readList('v1/accounts', ACCOUNTS, [{ id: '1', name: 'Счет', rest: 'слово' }])
   expect(accounts).toMatchObject([{ id: '1', name: 'Счет' }])
   expect(accounts).not.toHaveProperty('0.rest')
+  const words = { id: '1', earlyRepayment: 'FORBIDDEN', currentPercentRate: 'до 7%' }
+  expect(await readList('v1/credits', CREDITS, [words])).toMatchObject([words])
+})
+
+it.each([
+  [404, '', dataIds.FETCHED],
+  [200, '', dataIds.FETCHED],
+  [200, '{"result":false}', dataIds.FETCHED],
+  [500, '', dataIds.FETCH_ERROR],
+])('takes a %i with the body "%s" in place of the photo for %s', async (status, body, expected) => {
+  sandbox.faults.add({ path: 'users/photo', status, body })
+  await fetchData([USER_PHOTO])
+  expect(selectData(USER_PHOTO, true)(getState()).status).toBe(expected)
 })
 
 it('takes a read that is never answered for a failure after half a minute', async () => {

@@ -1,13 +1,13 @@
 import { apiClient } from '../api/apiClient'
-import { HttpError } from '../api/httpError'
+import { HttpError, httpStatus } from '../api/httpError'
 import { withQuery } from '../api/path'
 import { ports } from '../ports'
+import { hasNoData, listOf } from '../store/fetchedStages'
 import { sameCustomer } from '../store/reset'
 import type { RootState } from '../store/state'
 import { getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
-import { isEmpty } from '../utils/values'
 import { type DataId, dataIds } from './dataIds'
 import { dataActions } from './dataSlice'
 import { type DataTypeDescriptor, dataTypeRegistry } from './dataTypeRegistry'
@@ -41,8 +41,23 @@ function isStale(state: RootState, id: DataId): boolean {
 function isReadable(body: unknown, { answer }: DataTypeDescriptor): boolean {
   if (answer === 'word') return typeof body === 'string'
   if (!isRecord(body)) return false
-  if (answer === undefined) return true
-  return body.result !== false && (answer === 'list' ? Array.isArray(body.list) : !isEmpty(body))
+  if (answer === 'list') return listOf(body) !== undefined
+  return answer === undefined || !hasNoData(body)
+}
+
+interface Answer {
+  readonly response?: unknown
+  readonly error?: unknown
+}
+
+/** The bank has nothing of the kind, such as a photo. */
+const isNothing = ({ response, error }: Answer) =>
+  error === undefined ? response === null : error instanceof HttpError && error.status === httpStatus.NOT_FOUND
+
+function resultOf(answer: Answer, type: DataTypeDescriptor): Answer {
+  if (type.answer === undefined && isNothing(answer)) return { response: {} }
+  if (answer.error || isReadable(answer.response, type)) return answer
+  return { error: new HttpError('The answer has no data') }
 }
 
 function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
@@ -55,12 +70,10 @@ function fetchOne({ id, urlParams }: DataRequest): Promise<void> {
       alwaysResolve: true,
       sessionOnly: type.sessionOnly,
     })
-    const isKnown = answer.error || isReadable(answer.response, type)
-    const result = isKnown ? answer : { error: new HttpError('The answer has no data') }
     // A newer fetch has begun meanwhile: its answer is stored instead.
     if (running.get(id) !== fetching) return running.get(id)
     running.delete(id)
-    if (isSameCustomer()) dataActions.fetchDataSuccess([{ id, result }])
+    if (isSameCustomer()) dataActions.fetchDataSuccess([{ id, result: resultOf(answer, type) }])
   }
   const fetching = store()
   running.set(id, fetching)

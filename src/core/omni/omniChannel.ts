@@ -1,4 +1,6 @@
 import { apiClient } from '../api/apiClient'
+import { parseAnswer } from '../api/parseAnswer'
+import { operationKeys } from '../serverValues'
 import { sessionService } from '../session/sessionService'
 import type { RequestOptions } from '../store/action'
 import { getState } from '../store/store'
@@ -26,9 +28,12 @@ function countSendSteps(keys: readonly string[]) {
 
 let watch: ChangeWatch | undefined
 
-function decode(text: string): unknown {
+const toldByBank: ReadonlySet<string> = new Set(Object.values(operationKeys).map(toKey))
+
+/** All other values were written by a client, and stay as they are. */
+function decode(key: string, text: string): unknown {
   try {
-    return JSON.parse(text)
+    return toldByBank.has(key) ? parseAnswer(text) : JSON.parse(text)
   } catch {
     return text
   }
@@ -49,9 +54,9 @@ function deliver(changes: DataMap) {
   for (const [key, text] of Object.entries(changes)) {
     if (sentTexts.hear(key, text, isUnsent(key))) continue
     const handler = handlers.get(key)
-    if (handler) call(handler, decode(text), key)
+    if (handler) call(handler, decode(key, text), key)
     // Whoever sent the document has yet to learn its number, and asks for its changes then.
-    else if (getState().confirmation.waitingOmni) unclaimed.add(key, decode(text))
+    else if (getState().confirmation.waitingOmni) unclaimed.add(key, decode(key, text))
   }
 }
 

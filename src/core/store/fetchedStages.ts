@@ -1,5 +1,6 @@
 import { HttpError } from '../api/httpError'
-import { getDescendantProp, isEmpty } from '../utils/values'
+import { isRecord } from '../utils/paths'
+import { isEmpty } from '../utils/values'
 import { type Fetched, fetchStatusWrappers } from './fetchStatus'
 import type { StageHandlers } from './slice'
 
@@ -33,18 +34,34 @@ export const freshAnswer = <Data, Reply = Data>(
   failure: (_, error) => fetchError(none, error),
 })
 
-/** An answer that carries its items in `list`. */
+/** An answer that carries its items in `list`. The bank may leave an empty one out. */
 export interface ListReply<Item> {
   readonly result?: boolean
   readonly list?: readonly Item[]
+  /** The reason for a refusal, if there is no list. */
+  readonly messages?: readonly string[] | null
 }
 
-/** The items of an answer; undefined if it is a refusal or has no list, which is not the same as an empty one. */
-export const listOf = <Item>({ result, list }: ListReply<Item>): readonly Item[] | undefined =>
-  result !== false && Array.isArray(list) ? list : undefined
+/** The items of an answer; undefined if it is a refusal or no such answer at all, which is not the same as no items. */
+export function listOf<Item>(answer: ListReply<Item> | null | undefined): readonly Item[] | undefined {
+  if (!isRecord(answer) || answer.result === false) return undefined
+  const { list, messages } = answer
+  if (list === undefined && isEmpty(messages)) return []
+  return Array.isArray(list) ? list : undefined
+}
 
-/** A refusal or an empty answer: a screen would say wrong things of it. */
-export const hasNoData = (answer: unknown): boolean => isEmpty(answer) || getDescendantProp('result', answer) === false
+/** The items that were asked for, or a failure. */
+export function needList<Item>(answer: ListReply<Item> | null | undefined): readonly Item[] {
+  const items = listOf(answer)
+  if (!items) throw new HttpError('The answer has no list')
+  return items
+}
+
+const wordsAboutIt = ['result', 'messages']
+
+/** A refusal, or an answer that says nothing about the record: a screen would say wrong things of it. */
+export const hasNoData = (answer: unknown): boolean =>
+  !isRecord(answer) || answer.result === false || Object.keys(answer).every(name => wordsAboutIt.includes(name))
 
 /** The record that was asked for, or a failure. */
 export function recordOf<Item extends object>(answer: Item | null | undefined): Item {

@@ -21,14 +21,21 @@ function Results() {
   return <CreditCalcResults />
 }
 
+function CalculateButton() {
+  const hasResults = useSelector(({ credits }) => credits.creditCalc.diagramList.length > 0)
+  return (
+    <SubmitButton classModifiers={hasResults ? 'second' : undefined}>
+      <Text k="credits/calc/calculate" />
+    </SubmitButton>
+  )
+}
+
 /** The bank's own calculator, which compares the cost of its programs. */
 export const CreditCalculator = () => (
   <RequireData types={[dataIds.CURRENCIES, dataIds.CREDIT_PROGRAMS]}>
     <BoundForm form={creditCalcForm} className="ryx-form" onSubmit={calculateCredit}>
       <CreditCalcFields />
-      <SubmitButton>
-        <Text k="credits/calc/calculate" />
-      </SubmitButton>
+      <CalculateButton />
     </BoundForm>
     <Results />
     <Button classModifiers="second" onClick={() => void requestCreditProposal()}>

@@ -51,7 +51,7 @@ const buildCalcModels = (
     term: values.term,
     amount: values.amount,
     rate: lowestRate(conditionIn(getConditionsFromProgram([program]), values.currency) ?? {}),
-    date: getDateApiDMY(values.date || new Date()),
+    date: `${getDateApiDMY(values.date || new Date())}T00:00:00`,
     isAnnuite: values.paymentType === creditPaymentTypes.ANNUITE,
     productId: program.id,
   }))
@@ -82,7 +82,7 @@ export async function requestCreditProposal() {
   const isWanted = await popupService.askYesOrNo({
     title: localize('popup/message'),
     text: localizeText('credits/calc/specialProposition'),
-    confirm: localize('common/continue'),
+    confirm: localize('popup/answer/order'),
   })
   if (!isWanted) return
   const reply = await ask('v1/credits/request')

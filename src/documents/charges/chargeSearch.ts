@@ -3,8 +3,6 @@ import { type ListReply, listOf } from '@/core/store/fetchedStages'
 interface ChargeSearchResponse<Charge> extends ListReply<Charge> {
   /** Why the register has refused or failed the search. */
   readonly outputMessages?: readonly { readonly message?: string }[]
-  /** Why the bank or the system «Город» has refused or failed the search. */
-  readonly messages?: readonly string[]
 }
 
 /** Without `charges` the search has failed. */
@@ -26,15 +24,17 @@ export interface SearchResult<Charge> extends SearchStatus {
   readonly items: readonly Charge[]
 }
 
-/** An answer with messages has failed, even if it has a list. Never rejects. */
+/** The register's `outputMessages` mean a failure, even beside a list. Never rejects. */
 export async function outcomeOf<Charge>(
   request: Promise<ChargeSearchResponse<Charge>>,
 ): Promise<SearchOutcome<Charge>> {
   const answer = await request.catch(() => undefined)
   if (!answer) return {}
-  const outputMessages = answer.outputMessages?.flatMap(({ message }) => message ?? []) ?? answer.messages ?? []
-  if (answer.result === false || outputMessages.length > 0) return { outputMessages }
-  return { charges: listOf(answer) }
+  const { outputMessages = [], result, messages } = answer
+  if (outputMessages.length > 0) return { outputMessages: outputMessages.flatMap(({ message }) => message ?? []) }
+  const charges = listOf(answer)
+  if (charges) return { charges }
+  return result === false || messages ? { outputMessages: messages ?? [] } : {}
 }
 
 export const searchBegun: SearchStatus = { initialized: true, fetching: true, error: false, outputMessages: undefined }

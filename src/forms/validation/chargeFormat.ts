@@ -1,5 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { newerHousingFormat } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
 
 declare module '@/core/data/configs' {
@@ -17,4 +18,4 @@ const selectConfigs = selectData(dataIds.CONFIGS)
 
 /** Whether housing charges are searched by the newer format of the state's exchange, which admits fewer letters. */
 export const isSMEV3Selector = (state: RootState): boolean =>
-  selectConfigs(state)?.utilityBill?.utilityBillSmevFormat === 'SMEV3'
+  selectConfigs(state)?.utilityBill?.utilityBillSmevFormat === newerHousingFormat

@@ -4,6 +4,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { type ListReply, needList } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { PeriodicChange } from '@/documents/documentRecords'
 import { getTypeName } from '@/documents/operationTypes'
@@ -17,10 +18,6 @@ import { modalActions } from '@/platform/modal/modalSlice'
 import type { WindowPage } from '@/platform/modal/windows'
 import { historyActions } from '../historyActions'
 import { paymentCalendarSlice, type ScheduledDocument } from './paymentCalendar'
-
-interface ScheduleReply {
-  readonly list?: readonly ScheduledDocument[]
-}
 
 const { fetchPayments, fetchCurrentPayment, ...view } = paymentCalendarSlice
 
@@ -85,11 +82,11 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
 /** The schedule of periodic payments: what was paid and what is planned. */
 export const paymentCalendarActions = {
   /** Reads the payments of a period. Both ends are in the server's format. Rejects if they can't be read. */
-  async fetchPayments(from: string, to: string): Promise<ScheduleReply | undefined> {
+  async fetchPayments(from: string, to: string): Promise<ListReply<ScheduledDocument> | undefined> {
     if (selectData(dataIds.USER_SERVICES)(getState())?.calendarService !== true) return undefined
-    const reply = await fetchPayments<ScheduleReply>({
+    const reply = await fetchPayments<ListReply<ScheduledDocument>>({
       url: path`v1/schedules/${from}/${to}`,
-      preparer: ({ list }) => ({ list, from, to }),
+      preparer: reply => ({ list: needList(reply), from, to }),
     })
     if (!reply) throw new Error('The schedule could not be read')
     return reply

@@ -110,18 +110,17 @@ test.each<Case>([
     deposits: [deposit],
     sums: { UZS: '16', RUB: '112', USD: '2', CNY: '1' },
   },
+  {
+    what: 'products without a sum',
+    accounts: [account('1', '1'), account('2', '', { rest: undefined })],
+    deposits: [{ ...deposit, balance: undefined }],
+    cards: [card('1', '2'), card('2', '', { balance: undefined })],
+    sums: { RUR: '3' },
+  },
   { what: 'nothing that the bank names', accounts: [account('1', '1')], rules: {}, sums: {} },
 ])('the balance of $what', ({ accounts = [], deposits = [], cards = [], rules = everything, sums }) => {
   const balance = getBalance({ accounts, deposits, cards, brokerageAccounts: [] }, rules)
-  expect(balance?.map(({ currencyIsoCode, sum }) => [currencyIsoCode, sum])).toEqual(Object.entries(sums))
-})
-
-test.each<Partial<Case>>([
-  { accounts: [account('1', '1'), { ...account('2', '2'), rest: undefined }] },
-  { deposits: [deposit, { ...deposit, id: 'e', balance: undefined }] },
-  { cards: [card('1', '1'), { ...card('2', '2', limited), balance: undefined }] },
-])('a product without its sum leaves no balance: %o', ({ accounts = [], deposits = [], cards = [] }) => {
-  expect(getBalance({ accounts, deposits, cards, brokerageAccounts: [] }, everything)).toBeUndefined()
+  expect(balance.map(({ currencyIsoCode, sum }) => [currencyIsoCode, sum])).toEqual(Object.entries(sums))
 })
 
 test('a hidden brokerage account is not among the products of the main page', () => {

@@ -54,8 +54,8 @@ function countedCards({ cards, accounts, deposits }: Products, rules: BalanceRul
 }
 
 /** A card's balance is what it can pay, with what is left of its credit limit. */
-const worthOf = ({ balance, hold }: CardRecord, rules: BalanceRules): string | undefined =>
-  balance === undefined ? undefined : addAmounts(balance, rules.checkBlockedFunds ? hold : 0)
+const worthOf = ({ balance, hold }: CardRecord, rules: BalanceRules): string =>
+  addAmounts(balance, rules.checkBlockedFunds ? hold : 0)
 
 const currencyOf = ({ currencyIsoCode }: { readonly currencyIsoCode?: string }) =>
   currencyIsoCode || currencyCodes.currISOCodeLegacy
@@ -69,10 +69,10 @@ function oncePerAccount(cards: readonly CardRecord[]): readonly CardRecord[] {
 const firstCurrencies = ['UZS', 'RUB', 'RUR', 'USD', 'EUR']
 
 /**
- * The money that the customer can use, as one exact sum for each currency. Undefined if the bank has not named the sum of
- * a product that counts: without it the balance would be too small.
+ * The money that the customer can use, as one exact sum for each currency. The bank names no sum for what isn't the
+ * customer's own, such as an additional card of somebody else's account.
  */
-export function getBalance(products: Products, rules: BalanceRules): readonly CurrencySum[] | undefined {
+export function getBalance(products: Products, rules: BalanceRules): readonly CurrencySum[] {
   const { accountTypes = [], productList = [], useAccount } = rules
   const states = rules.accountStates?.length ? rules.accountStates : ['OPEN']
   const cards = countedCards(products, rules)
@@ -97,8 +97,6 @@ export function getBalance(products: Products, rules: BalanceRules): readonly Cu
       share(card, worthOf(card, rules)),
     ),
   ]
-
-  if (shares.some(({ amount }) => amount === undefined)) return undefined
 
   // The rouble has two currency codes but one sign.
   const sums = new Map<string, CurrencySum>()

@@ -37,7 +37,7 @@ export function selectBalanceStatus(state: RootState): 'known' | 'awaited' | 'fa
 
 export const selectBalanceAge = (state: RootState) => ageOf(selectCounted(state))
 
-/** Undefined if the sum of some product is absent or can't be read. */
+/** Undefined if the sum of some product can't be read. */
 export const selectBalance = createSelector(
   [
     mainBalanceSelectors.accounts,

@@ -85,9 +85,12 @@ export function PersonalOffersCarousel({ offerType, classModifiers }: PersonalOf
   }, [index, refusals])
 
   const refuse = async (offer: PersonalOfferRecord) => {
-    const text = localize('personalOffer/cancelConfirm', nameOfOffer(offer))
-    const isSure = await popupService.askYesOrNo({ text, confirm: localize('popup/answer/refuse') })
-    if (!isSure) return
+    const question = {
+      text: localize('personalOffer/cancelConfirm', nameOfOffer(offer)),
+      confirm: localize('popup/answer/refuse'),
+      cancel: localize('popup/answer/keep'),
+    }
+    if (!(await popupService.askYesOrNo(question))) return
     countRefusal(refusals + 1)
     await refusePersonalOffer(offer)
   }

@@ -26,7 +26,12 @@ afterEach(() => {
 
 const offer = (id: string, startDate?: ServerDate) => ({ id, startDate, personalOffer: true, htmlText: `<b>${id}</b>` })
 const depositTypes = [
-  { ...offer('d1', '2026-12-01'), entityType: entityTypes.DEPOSIT_TYPE, name: { id: 'g&1', name: 'Копилка' } },
+  {
+    ...offer('d1', '2026-12-01'),
+    entityType: entityTypes.DEPOSIT_TYPE,
+    name: { id: 'g&1', name: 'Копилка' },
+    productType: 'deposit',
+  },
   { ...offer('d2'), htmlText: '', entityType: entityTypes.DEPOSIT_TYPE, name: { id: 'g', name: 'Без слов' } },
 ]
 const creditPrograms = [
@@ -85,11 +90,16 @@ test('a refusal needs a confirmation, and the bank’s error is shown', async ()
   expect(getState().popup.nextPopups.at(-1)?.text).toBe('Поздно')
 })
 
-test('an offer opens its request and is marked as read', async () => {
-  const put = vi.spyOn(apiClient, 'put').mockRejectedValue(new Error('No network'))
+test.each([
+  ['nothing', () => Promise.resolve(null), 1],
+  ['that it has failed', () => Promise.reject(new Error('No network')), 0],
+])('an offer opens its request and is marked as read; the bank answers %s', async (_, answer, reads) => {
+  const put = vi.spyOn(apiClient, 'put').mockImplementation(answer)
+  const get = vi.spyOn(apiClient, 'get').mockResolvedValue({ response: {} })
   show()
   await pass(30)
   await press('Открыть вклад «Копилка»')
   expect(getState().routing.location).toMatchObject({ pathname: '/depositRequest', search: '?groupId=g%261&typeId=d1' })
   expect(put).toHaveBeenCalledExactlyOnceWith('v1/deposits/offers/d1/read')
+  expect(get).toHaveBeenCalledTimes(reads)
 })

@@ -111,14 +111,14 @@ interface Answer {
   readonly messages?: readonly string[]
 }
 
-/** Gives an empty answer if the request fails. */
+/** A failed request becomes a refusal without messages. */
 async function tellBank(offer: PersonalOfferRecord, what: 'read' | 'refused'): Promise<Answer> {
   const { id } = offer
   const address = isDepositType(offer) ? path`v1/deposits/offers/${id}/${what}` : path`v1/credits/offers/${id}/${what}`
   try {
-    return await apiClient.put<Answer>(address)
+    return (await apiClient.put<Answer | null>(address)) ?? {}
   } catch {
-    return {}
+    return { result: false }
   }
 }
 
@@ -130,14 +130,14 @@ export async function openPersonalOffer(offer: PersonalOfferRecord): Promise<voi
       : `/openNewCreditRequest?programId=${id}`,
   )
   const { result } = await tellBank(offer, 'read')
-  if (result !== true) return
+  if (result === false) return
   if (offer.productType === 'deposit') await fetchData([{ id: DEPOSIT_TYPES, forced: true }])
   if (offer.productType === 'credit') await fetchData([{ id: CREDIT_PROGRAMS, forced: true }])
 }
 
 export async function refusePersonalOffer(offer: PersonalOfferRecord): Promise<void> {
   const { result, messages } = await tellBank(offer, 'refused')
-  if (result === true) {
+  if (result ?? !messages?.length) {
     await fetchData([{ id: isDepositType(offer) ? DEPOSIT_TYPES : CREDIT_PROGRAMS, forced: true }])
   } else if (messages) {
     await popupService.showAlert({ title: localize('popup/error'), text: messages.join('\n') })

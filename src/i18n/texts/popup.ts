@@ -1,7 +1,11 @@
 export default {
   'popup/answer/add': 'Добавить',
+  'popup/answer/go': 'Перейти',
+  'popup/answer/keep': 'Оставить',
+  'popup/answer/order': 'Заказать',
   'popup/answer/recalculate': 'Пересчитать',
   'popup/answer/refuse': 'Отказаться',
+  'popup/answer/remove': 'Убрать',
   'popup/answer/reset': 'Сбросить',
   'popup/answer/return': 'Вернуться',
   'popup/answer/scan': 'Сканировать',

@@ -41,7 +41,7 @@ function NewsList({ isNews, words }: { readonly isNews: boolean; readonly words:
   const { newsInfo } = useSelector(selectData(dataIds.CONFIGS))
   const hasBanner = useBanner(ground) !== undefined
   const entries: (NewsItem | typeof bannerListMarker)[] = findNews(all, words).filter(
-    ({ commercial }) => commercial === !isNews,
+    ({ commercial = false }) => commercial === !isNews,
   )
   if (hasBanner && entries.length > 0) entries.splice(bannerPlace, 0, bannerListMarker)
   return (

@@ -2,6 +2,8 @@ import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import type { Moment } from '@/i18n/dates/days'
 import { date } from '@/i18n/dates/format'
@@ -48,6 +50,19 @@ test('an item opens by its address, and then counts as read', async () => {
   renderPage(<NewsPage />, '/news?item=301')
   expect((await screen.findByRole('dialog')).textContent).toContain('Мы подняли ставку')
   await vi.waitFor(() => expect(newsCounters(getState())).toEqual({ '/news': 2 }))
+})
+
+test('what isn’t marked as a notice is news', async () => {
+  await signInAtSandbox()
+  updateData(dataIds.NEWS, {
+    list: [
+      { id: '1', newsTitle: 'Новый офис' },
+      { id: '2', newsTitle: 'Скидки', commercial: true },
+    ],
+  })
+  renderPage(<NewsPage />, '/news')
+  await screen.findByText('Новый офис')
+  expect(screen.queryByText('Скидки')).toBeNull()
 })
 
 test('an item that is left by its link counts as read', async () => {

@@ -9,10 +9,9 @@ import { anyField } from '@/forms/state/declareForm'
 import { check } from '@/forms/validation/check'
 import { isTrue } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text } from '@/i18n/localize'
+import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
-import { Tips } from '@/ui/blocks/Tips'
-import { isAllowApplicationFPS, isBarredFromFPS, isFPSRequestAgreed } from './fpsAgreement'
+import { isAllowApplicationFPS, isFPSRequestAgreed } from './fpsAgreement'
 import { useApplicationOffer } from './useApplicationOffer'
 
 interface FpsAgreementSwitcherProps {
@@ -46,12 +45,9 @@ function Consent({ pageHeader }: FpsAgreementSwitcherProps) {
 }
 
 /**
- * Asks for the consent in the form's field "fpsAgreement", unless the customer has already given it. Who can't give it
- * here is told so.
+ * Asks for the consent in the form's field "fpsAgreement", where the bank takes one and the customer hasn't given it yet.
  */
 export function FpsAgreementSwitcher(props: FpsAgreementSwitcherProps) {
   const isAsked = useSelector(state => isAllowApplicationFPS(state) && !isFPSRequestAgreed(state))
-  const isBarred = useSelector(isBarredFromFPS)
-  if (isBarred) return <Tips text={<Text k="fps/notJoined" />} />
   return isAsked && <Consent {...props} />
 }

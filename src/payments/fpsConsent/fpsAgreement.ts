@@ -30,12 +30,6 @@ export const isAllowApplicationFPS = (state: RootState): boolean =>
       selectData(dataIds.USER_SERVICES)(state).fpsTransfer,
   )
 
-/** The customer hasn't joined the Faster Payments System, and can't do so in the client. */
-export const isBarredFromFPS = (state: RootState): boolean =>
-  selectData(dataIds.USER)(state).fpsAgreement !== undefined &&
-  !isFPSRequestAgreed(state) &&
-  !isAllowApplicationFPS(state)
-
 interface WithConsent {
   readonly fpsAgreement?: boolean
 }

@@ -50,8 +50,12 @@ export function PeriodicPaymentBlock({
 
   const openModal = () => validateBefore(() => periodicPaymentActions.open({ id, serviceId }))
   async function cancel() {
-    const text = localize('periodicPayment/cancelPaymentConfirmation')
-    if (await popupService.askYesOrNo({ text, confirm: localize('common/yes') })) periodicPaymentActions.setInitial(id)
+    const question = {
+      text: localize('periodicPayment/cancelPaymentConfirmation'),
+      confirm: localize('popup/answer/remove'),
+      cancel: localize('popup/answer/keep'),
+    }
+    if (await popupService.askYesOrNo(question)) periodicPaymentActions.setInitial(id)
   }
   return (
     <>

@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
 import type { SearchRequest } from '@/core/api/searchRequest'
+import { type ListReply, needList } from '@/core/store/fetchedStages'
 import { firstOpenDay } from '@/i18n/bankTime'
 import { addDays, type Day, dayBounds, limitDay } from '@/i18n/dates/days'
 import type { Schedule } from './scheduleSlice'
@@ -51,6 +52,5 @@ export function checkValid(schedule: Schedule): boolean {
 /** Rejects if the request fails. */
 export async function isNameTaken(name: string): Promise<boolean> {
   const data: SearchRequest = { filter: { column: 'paymentName', op: '=', value: name } }
-  const { list = [] } = await apiClient.post<{ readonly list?: readonly unknown[] }>('v1/operations/search', { data })
-  return list.length > 0
+  return needList(await apiClient.post<ListReply<unknown>>('v1/operations/search', { data })).length > 0
 }

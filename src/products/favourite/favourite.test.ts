@@ -29,6 +29,7 @@ test('the menu of a product makes it the favourite or no longer the favourite, o
   expect(namesOf(deposit())).toEqual(['Сделать избранным'])
 
   confirm.mockResolvedValue(true)
+  sandbox.faults.add({ path: 'mainproduct', times: 1, afterwards: true, status: 200, body: '' })
   await offered(deposit())[0]?.onClick()
   expect(confirm).toHaveBeenLastCalledWith(
     expect.objectContaining({ title: 'Вы хотите сделать этот вклад избранным?' }),
@@ -54,7 +55,7 @@ test('a product is hidden from its list, and shown again with a message', async 
   expect(await productVisibilityApi.hideProduct('accounts', account.id)).toBe(true)
   expect(isHidden()).toBe(true)
   expect((await productVisibilityApi.showProduct('accounts', account.id, account)).text).toBe(
-    'Видимость счета Текущий счет *6605 в разделе «Счета» восстановлена',
+    'Видимость счета «Текущий счет» *6605 в разделе «Счета» восстановлена',
   )
   expect(isHidden()).toBe(false)
   expect((await productVisibilityApi.showProduct('credits', credit.id, credit)).text).toContain('*КП-5120/24')

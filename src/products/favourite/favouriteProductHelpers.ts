@@ -30,9 +30,9 @@ type Kind = keyof typeof favouriteSubmenuKeys
 const isKind = (kind: string): kind is Kind => Object.hasOwn(favouriteSubmenuKeys, kind)
 
 /** If the bank refuses, the favourite stays the same. */
-async function change(request: Promise<Reply>) {
-  const { result } = await request.catch((): Reply => ({ result: false }))
-  if (result === false) return
+async function change(request: Promise<Reply | null>) {
+  const reply = await request.catch((): Reply => ({ result: false }))
+  if (reply?.result === false) return
   // The customer's record says which product in the lists is the favourite.
   await fetchData([{ id: dataIds.USER, forced: true }])
   const { DEPOSITS, CREDITS, ACCOUNTS, CARDS } = dataIds
@@ -46,7 +46,7 @@ async function removeFavourite() {
     confirm: localizeText('product/submenu/favourite/popup/unset/confirm'),
     cancel: localizeText('product/submenu/favourite/popup/unset/cancel'),
   })
-  if (agrees) await change(apiClient.delete<Reply>('v1/mainproduct'))
+  if (agrees) await change(apiClient.delete<Reply | null>('v1/mainproduct'))
 }
 
 async function makeFavourite({ id: productId, entityType }: ProductRecord) {
@@ -58,7 +58,7 @@ async function makeFavourite({ id: productId, entityType }: ProductRecord) {
     cancel: localizeText('product/submenu/favourite/popup/set/cancel'),
   })
   const data = { productId, entityType: mainProductKinds[entityType] }
-  if (agrees) await change(apiClient.put<Reply>('v1/mainproduct', { data }))
+  if (agrees) await change(apiClient.put<Reply | null>('v1/mainproduct', { data }))
 }
 
 /** The month and year in which a card expires: "07/29". */

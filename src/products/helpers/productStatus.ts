@@ -62,5 +62,11 @@ export const isOverdue = (credit: CreditRecord): boolean => statusOf(credit) ===
 /** Whether nothing is owed any more. */
 export const isRepaid = (credit: CreditRecord): boolean => statusOf(credit) === 'PAID'
 
+const accountStates: ReadonlySet<string> = new Set(['OPEN', 'BLOCKED', 'CLOSED'])
+
+/** The state under which lists show an account or a deposit. One that the client doesn't know stands with the open ones. */
+export const listedState = ({ status = '' }: { readonly status?: string }) =>
+  accountStates.has(status) ? status : 'OPEN'
+
 /** Whether an account or a deposit is blocked or closed, so that nothing about it can be changed. */
 export const isStopped = ({ status }: { readonly status?: string }) => status === 'BLOCKED' || status === 'CLOSED'

@@ -41,6 +41,12 @@ export function titleAfterKind(product: ProductRecord): string {
   return word ? getProductTitle(product).replace(word, '') : getProductTitle(product)
 }
 
+/** The title as it follows the word for the kind, in quotation marks: "счет «Текущий счет»", "вклад «Копилка»". */
+export function quotedTitle(product: ProductRecord): string {
+  const title = titleAfterKind(product)
+  return title.startsWith('«') ? title : `«${title}»`
+}
+
 /** A card as a document names it: a replaced card has another number now. */
 export const asDocumented = (product: ProductRecord, number: string | undefined): ProductRecord =>
   isCard(product) && number?.length === product.number?.length ? { ...product, number } : product
@@ -85,7 +91,7 @@ function balanceOf(product: ProductRecord): Amount | undefined {
     case entityTypes.CREDIT:
       if (product.status?.toUpperCase() === 'PAID') return '0'
       // The bank may not send the debt of a running credit.
-      return isZero(product.mainDebtAmount) ? product.amount : product.mainDebtAmount
+      return product.mainDebtAmount ?? product.amount
     default:
       return product.balance
   }

@@ -89,7 +89,8 @@ test('balances', () => {
   expect(getProductBalance(account)).toBe('1 234,50 ₽')
   expect(getProductBalance({ ...account, rest: 0 })).toBe('0 ₽')
   expect(getProductBalance({ ...account, rest: undefined })).toBe('')
-  expect(getProductBalance(credit)).toBe('1 000 ₽')
+  expect(getProductBalance(credit)).toBe('0 ₽')
+  expect(getProductBalance({ ...credit, mainDebtAmount: undefined })).toBe('1 000 ₽')
   expect(getProductBalance(card, false, false, 'float')).toBe('52 310,00 ₽')
   expect(getProductBalance(card, true)).toBe('52310.00')
   expect(getProductBalance(foreignCard)).toBe('')
@@ -108,7 +109,7 @@ test('descriptions', () => {
 })
 
 test('a search looks through the name, number, balance and contract', () => {
-  expect(getProductKeyWords(credit)).toBe('Автокредит 45505810000000000001 1000 К-17')
+  expect(getProductKeyWords(credit)).toBe('Автокредит 45505810000000000001 0 К-17')
 })
 
 test('states', () => {

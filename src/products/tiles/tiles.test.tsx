@@ -81,7 +81,6 @@ test.each<[string, TileItem]>([
       id: '3',
       systemName: 'Автокредит',
       currencyIsoCode: 'RUR',
-      mainDebtAmount: 0,
       amount: '700.10',
       interestRate: 9,
       followPayDate: '2027-02-05',

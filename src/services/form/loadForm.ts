@@ -16,7 +16,7 @@ import { buildFirstStep } from './buildSteps'
 import { fromLastPayment, fromOperation, fromQrCode, fromTemplate, type ServiceTemplate } from './prefill'
 import { dictionaryData } from './prepareFields'
 import { type ServiceStepResponse, serviceStepPath } from './serviceFields'
-import { selectEntered, serviceDraft } from './serviceForm'
+import { isPlain, selectEntered, serviceDraft } from './serviceForm'
 import { servicePaymentFieldNames } from './servicePaymentFieldNames'
 import { type ServiceEntry, servicePaymentActions } from './servicePaymentSlice'
 import { isServiceSource, sourceData, usualSource } from './serviceSources'
@@ -33,7 +33,7 @@ const readOperation = (id: string | undefined) =>
   id ? apiClient.get<OperationDocument>(path`v1/operations/${id}`).then(recordOf) : undefined
 
 /** The newest payment to the provider. The form does without it if it can't be read. */
-async function readLastPayment(serviceId: string): Promise<OperationDocument | undefined> {
+async function readLastPayment(serviceId: string | undefined): Promise<OperationDocument | undefined> {
   const data = { type: 'SERVICE', _limit: 100 }
   const answer = await apiClient
     .get<{ readonly list?: readonly OperationDocument[] }>('v1/operations', { data })
@@ -48,14 +48,12 @@ const refusalOf = ({ invoiceId, fsgChargeId }: ServiceEntry, { messages }: Pick<
 async function readForm(entry: ServiceEntry, isAgain = false) {
   const { serviceId = '', templateId, invoiceId, fsgChargeId, qrData } = entry
   const data = invoiceId ? { chargeId: invoiceId, fsgChargeId } : { serviceId, fsgChargeId }
-  const isFilledIn = isAgain || templateId || invoiceId || fsgChargeId || qrData || entry.paymentId || entry.changeId
-  const [service, answer, template, repeated, changed, last] = await Promise.all([
+  const [service, answer, template, repeated, changed] = await Promise.all([
     apiClient.get<ServiceRecord>(path`v1/services/${serviceId}`).then(recordOf),
     apiClient.post<ServiceStepResponse>(serviceStepPath, { data }),
     templateId ? apiClient.get<ServiceTemplate>(path`v1/templates/${templateId}`).then(recordOf) : undefined,
     readOperation(entry.paymentId),
     readOperation(entry.changeId),
-    isFilledIn ? undefined : readLastPayment(serviceId),
     isAgain ? undefined : serviceDraft.read(entry),
     fetchData([...sourceData, ...dictionaryData, dataIds.TRUSTED_RECIPIENTS]),
   ])
@@ -65,7 +63,6 @@ async function readForm(entry: ServiceEntry, isAgain = false) {
   const refusal = firstStep ? undefined : refusalOf(entry, answer)
   const form = { service, pageData, templateName: template?.name, firstStep, refusal }
   const brought = firstStep && {
-    ...(last && fromLastPayment(last, firstStep)),
     ...(template && fromTemplate(template, firstStep)),
     ...(repeated && fromOperation(repeated, firstStep)),
     ...(changed && fromOperation(changed, firstStep, true)),
@@ -88,6 +85,14 @@ function fill({ form: { pageData }, brought = {}, changed }: ReadForm, isBegun: 
   else if (entered[own.from] !== source[own.from]) serviceDraft.enter(source)
 }
 
+/** The form doesn't wait for the last payment, which may come when the customer has already begun. */
+async function fillFromLastPayment(reading: ReturnType<typeof readLastPayment>, { firstStep }: ReadForm['form']) {
+  const isSame = sameForm()
+  const last = await reading
+  if (!last || !firstStep || !isSame() || serviceDraft.isBegun()) return
+  serviceDraft.fill({ ...selectEntered(getState()), ...fromLastPayment(last, firstStep) })
+}
+
 /** Loads the first step and fills it from the customer's draft, or from what the page was opened with. */
 export async function initialize(entry: ServiceEntry): Promise<void> {
   const isNewest = takeTurn()
@@ -96,12 +101,14 @@ export async function initialize(entry: ServiceEntry): Promise<void> {
   serviceDraft.open(entry)
   servicePaymentActions.startFetch(entry)
   periodicPaymentActions.setInitial(periodPaymentId)
+  const lastPayment = isPlain(entry) ? readLastPayment(entry.serviceId) : undefined
   try {
     const read = await readForm(entry)
     if (!isNewest()) return
     autoPaymentFormActions.setData(read.changed?.autoPayment ?? {})
     fill(read, serviceDraft.isBegun())
     servicePaymentActions.setServiceData.secretly(read.form)
+    if (lastPayment) void fillFromLastPayment(lastPayment, read.form)
   } catch (error) {
     console.error(error)
     if (!isNewest()) return

@@ -36,7 +36,7 @@ export const selectEntered = (state: RootState): Values => selectDraft(state).va
 export const selectDraftedSchedule = (state: RootState) => selectDraft(state).schedule
 
 /** Any other payment has values of its own. */
-const isPlain = ({ templateId, paymentId, changeId, invoiceId, fsgChargeId, qrData }: ServiceEntry) =>
+export const isPlain = ({ templateId, paymentId, changeId, invoiceId, fsgChargeId, qrData }: ServiceEntry) =>
   !(templateId || paymentId || changeId || invoiceId || fsgChargeId || qrData)
 
 /** The draft of the provider whose form is open. */

@@ -1,6 +1,7 @@
 import { apiClient } from '@/core/api/apiClient'
 import { withQuery } from '@/core/api/path'
 import { quietRequest } from '@/core/api/quietRequest'
+import { type ListReply, listOf } from '@/core/store/fetchedStages'
 import { getState } from '@/core/store/store'
 import type { ExchangeRate } from '@/i18n/money/conversion'
 import { paymentMyselfActions, paymentMyselfForm } from './paymentMyselfSlice'
@@ -12,10 +13,12 @@ interface Pair {
 }
 
 const ask = (pair: Pair) =>
-  apiClient.get<{ readonly list?: readonly ExchangeRate[] }>(withQuery('v1/currencies/rates/exchange', { ...pair }))
+  apiClient.get<ListReply<ExchangeRate>>(withQuery('v1/currencies/rates/exchange', { ...pair }))
 
 const setRate = (answer: Awaited<ReturnType<typeof ask>> | undefined) =>
-  answer ? paymentMyselfActions.fetchRate.success(answer) : paymentMyselfActions.fetchRate.failure(undefined)
+  answer && listOf(answer)
+    ? paymentMyselfActions.fetchRate.success(answer)
+    : paymentMyselfActions.fetchRate.failure(undefined)
 
 const rate = quietRequest({
   send: ask,

@@ -57,6 +57,10 @@ export function enterCredentials() {
   else succeed()
 }
 
+/** A text beside the question for a code refuses nothing. */
+const isRefusal = ({ result, confirm, messages }: RegistrationReply) =>
+  result === false && !confirm?.confirmToken && Boolean(messages?.length)
+
 export async function sendQuestionnaire(values: FormValues, captchaId?: string) {
   const fields = withLocalMask(getClientRegistrationQuestionnaire(getState()), current().localMask)
   const answered = fields.filter(({ id }) => !isEmpty(values[id]))
@@ -66,7 +70,7 @@ export async function sendQuestionnaire(values: FormValues, captchaId?: string) 
   const reply = await registrationActions.sendQuestionnaire({ requisites, captchaId })
   if (reply === 'unreachable') return reply
   if (!isOpen()) return undefined
-  if (!reply || (!reply.result && reply.messages?.length)) fail()
+  if (!reply || isRefusal(reply)) fail()
   else if (selfRegistrationConfig().needSendSMS) registrationActions.askForCode(reply)
   else enterCredentials()
   return undefined

@@ -55,6 +55,12 @@ test.each<[string, Partial<ChangeValues>, ScheduledDocument, object]>([
     { movedDates: [{ date: may, newDate: noon(2030, 5, 7) }] },
   ],
   [
+    'the new sum is a number',
+    { isChangeAmount: true, amount: '700.50', paymentsAmountFew: [may] },
+    monthly,
+    { amountDates: [{ date: may, amount: 700.5 }] },
+  ],
+  [
     'fields under a switch that is off are not sent',
     {
       ...few,

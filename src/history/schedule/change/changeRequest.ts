@@ -23,7 +23,8 @@ function movedTo(day: Day, payment: ServerDate) {
   return { date: removeZuluForServer(payment), newDate: getDateApi(newDate) }
 }
 
-function amountChange({ isChangeAmountAll, amount, paymentsAmountFew = [] }: Values): PeriodicChange {
+function amountChange({ isChangeAmountAll, amount: typed, paymentsAmountFew = [] }: Values): PeriodicChange {
+  const amount = Number(typed)
   if (isChangeAmountAll) return { amount }
   return { amountDates: paymentsAmountFew.map(date => ({ date: removeZuluForServer(date), amount })) }
 }

@@ -1,8 +1,10 @@
 import { apiClient } from '@/core/api/apiClient'
 import { takeTurns } from '@/core/api/quietRequest'
 import type { Amount } from '@/core/money'
+import type { ListReply } from '@/core/store/fetchedStages'
 import { declareSlice } from '@/core/store/slice'
 import { getState } from '@/core/store/store'
+import { isEmpty } from '@/core/utils/values'
 import {
   outcomeOf,
   type SearchOutcome,
@@ -61,14 +63,20 @@ export const setCityPlace = actions.setPlace
 const requisitesPath = 'v1/fsg/requisites'
 const takeTurn = takeTurns()
 
-const askForCharges = () => outcomeOf<FsgChargeRecord>(apiClient.get('v1/fsg/charges'))
+/** This system says with `messages` that it has refused, whatever else it answers. */
+const isRefusal = ({ result, messages }: Reply) => result === false || !isEmpty(messages)
+
+function askForCharges() {
+  const request = apiClient.get<ListReply<FsgChargeRecord>>('v1/fsg/charges')
+  return outcomeOf(request.then(reply => (isRefusal(reply) ? { ...reply, result: false } : reply)))
+}
 
 /** Saves the search, if one is given, and reads the charges. The server lists those of the saved search. */
 async function readCharges(search?: FsgSearchType) {
   const isNewest = takeTurn('charges')
   actions.searchRequest()
   const reply: Reply = search ? await replyTo(apiClient.post(requisitesPath, { data: search })) : {}
-  const outcome = reply.result === false ? { outputMessages: reply.messages ?? [] } : await askForCharges()
+  const outcome = isRefusal(reply) ? { outputMessages: reply.messages ?? [] } : await askForCharges()
   if (isNewest()) actions.searchEnded(outcome)
 }
 

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { parseAnswer } from './parseAnswer'
+
+test.each([
+  [
+    'numeric ids',
+    '{"id": 12, "docId":9007199254740993,"doc_id":7}',
+    { id: '12', docId: '9007199254740993', doc_id: '7' },
+  ],
+  ['ids in a list', '{"regions":[1, 20],"bankIds":[]}', { regions: ['1', '20'], bankIds: [] }],
+  ['an id that names nothing', '{"templateId":0,"serviceId":null}', { templateId: 0 }],
+  ['other numbers', '{"paid":12,"number":5,"isValid":1,"from":1.5}', { paid: 12, number: 5, isValid: 1, from: 1.5 }],
+  ['JSON in a text', '{"data":"{\\"id\\":5,\\"iso\\":\\"RUB\\"}"}', { data: '{"id":5,"iso":"RUB"}' }],
+  ['the rouble by its new name', '{"currencyIsoCode":"RUB","iso":"RUB"}', { currencyIsoCode: 'RUR', iso: 'RUR' }],
+  ['an option of some list', '{"value":"RUB"}', { value: 'RUB' }],
+  ['nulls', '[null,{"name":null},{"list":[null,1]}]', [{}, { list: [null, 1] }]],
+])('reads %s', (_, text, answer) => expect(parseAnswer(text)).toEqual(answer))

@@ -1,0 +1,31 @@
+import { isRecord } from '../utils/paths'
+
+/**
+ * The bank sends an absent field as null or leaves it out. The client's code only meets the second, and no null among
+ * the records of a list.
+ */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value))
+    return (value.some(isRecord) ? value.filter(item => item !== null) : value).map(withoutNulls)
+  if (!isRecord(value)) return value
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([name, field]) => (field === null ? [] : [[name, withoutNulls(field)]])),
+  )
+}
+
+/** The fields that name one record or several. A 0 stays: servers send it where there is none. */
+const numericIds =
+  /("(?:id|\w+(?:Ids?|_id)|from|to|regions|contractConfirmApplication)"\s*:\s*)(-?[1-9]\d*|\[[-\d\s,]+\])(?=\s*[,}])/g
+const newRouble = /("\w*(?:[iI]so|ISO|[cC]urr)\w*"\s*:\s*)"RUB"/g
+
+/**
+ * Reads the bank's JSON as the client's code knows it. An id is a text, whichever way the bank writes it: it is compared
+ * with ids from addresses and forms, and as a number a long one would lose its last digits. The rouble is "RUR".
+ */
+export function parseAnswer(text: string): unknown {
+  const known = text
+    .replace(numericIds, (_, name: string, ids: string) => name + ids.replace(/-?[1-9]\d*/g, '"$&"'))
+    .replace(newRouble, '$1"RUR"')
+  const answer: unknown = JSON.parse(known)
+  return text.includes('null') ? withoutNulls(answer) : answer
+}
