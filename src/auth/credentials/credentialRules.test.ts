@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { getPINStrength } from '../pin/pinRules'
-import { charsInWords, loginCheck, passwordCheck } from './credentialRules'
+import { loginCheck, passwordCheck } from './credentialRules'
 
 beforeAll(loadAllTexts)
 
@@ -24,14 +24,6 @@ test.each([
 ])('the login "%s" under %j', (login, policy, message) => {
   expect(loginCheck(policy)(login, { currentLogin: 'igor' })).toEqual(message)
 })
-
-test.each([
-  ['a-zA-Z0-9._-', 'латинские буквы, цифры, знаки . _ -'],
-  ['A-Z', 'заглавные латинские буквы'],
-  ['^a-z', '^a-z'],
-  ['а-яa-z', 'а-яa-z'],
-  ['a-z\\d', 'a-z\\d'],
-])('the characters %s read: %s', (chars, words) => expect(charsInWords(chars)).toBe(words))
 
 test.each([
   ['', 'errors/mandatoryField'],

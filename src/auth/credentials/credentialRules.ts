@@ -1,6 +1,7 @@
 import { groupTextOf, newPasswordRules } from '@/confirmation/credentials/newPasswordRules'
 import type { Customer } from '@/core/data/customer'
 import type { FieldCheck } from '@/forms/state/liveForm'
+import { charsInWords } from '@/forms/validation/charsInWords'
 import { check } from '@/forms/validation/check'
 import type { ValidationRule } from '@/forms/validation/validate'
 import {
@@ -37,7 +38,8 @@ export const currentPasswordCheck = check(mandatory, (_, { isPasswordWrong }) =>
   isPasswordWrong ? 'user/changePass/wrongCurrent' : undefined,
 )
 
-const symbols = (count: number) =>
+/** "21 символ", "22 символа", "25 символов": the word after a number that stands for itself. */
+export const symbols = (count: number) =>
   localizeText(strEnd<TextKey>(count, ['user/symbol', 'user/symbols', 'user/symbols2']))
 
 /**
@@ -45,28 +47,6 @@ const symbols = (count: number) =>
  * character.
  */
 const classOf = (chars: string) => `[${chars.replace(/\\.|[[\]]/g, one => (one.length > 1 ? one : `\\${one}`))}]`
-
-const rangeNames: readonly (readonly [string, TextKey])[] = [
-  ['a-zA-Z', 'user/chars/latin'],
-  ['A-Za-z', 'user/chars/latin'],
-  ['a-z', 'user/chars/smallLetters'],
-  ['A-Z', 'user/chars/capitals'],
-  ['0-9', 'user/chars/digits'],
-]
-
-/** The policy's characters in the customer's words. What has no name here is shown as the bank has written it. */
-export function charsInWords(chars: string): string {
-  let rest = chars
-  const names: string[] = []
-  for (const [range, name] of rangeNames) {
-    if (!rest.includes(range)) continue
-    rest = rest.replace(range, '')
-    names.push(localizeText(name))
-  }
-  if (/^\^|\\|[^.]-./.test(rest)) return chars
-  if (rest) names.push(localizeText('user/chars/signs', [...rest].join(' ')))
-  return names.join(', ')
-}
 
 export function allowedCharsRule(chars: string | undefined, message: TextKey): ValidationRule {
   const allowed = chars ? serverPattern(`^${classOf(chars)}+$`) : undefined

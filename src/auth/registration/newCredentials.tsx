@@ -7,11 +7,11 @@ import { maxLength, minLength } from '@/forms/validation/validators'
 import type { TextKey } from '@/i18n/dictionary'
 import type { TextLike } from '@/i18n/localize'
 import { PasswordField } from '../credentials/CredentialFields'
-import { isFilled, type Policy } from '../credentials/credentialRules'
+import { isFilled, type Policy, symbols } from '../credentials/credentialRules'
 
 const lengthRules = (of: 'Login' | 'Pass', min = 0, max = 0): readonly ValidationRule[] => [
-  { handler: min > 0 && minLength, min, message: [`registration/min${of}Length`, min] },
-  { handler: max > 0 && maxLength, max, message: [`registration/max${of}Length`, max] },
+  { handler: min > 0 && minLength, min, message: [`registration/min${of}Length`, min, symbols(min)] },
+  { handler: max > 0 && maxLength, max, message: [`registration/max${of}Length`, max, symbols(max)] },
 ]
 
 export const newLoginCheck = ({ minLoginLength, maxLoginLength }: Policy) =>

@@ -1,6 +1,6 @@
 import { type MouseEvent, useState } from 'react'
 import { mergeModifiers } from '@/core/utils/classNames'
-import { cardDayMonthDate } from '@/i18n/dates/format'
+import { cardExpiryDay } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
 import { bulletCardNumber, cardExpiredFullYear, shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { Brand } from '@/ui/brand/Brand'
@@ -12,6 +12,7 @@ import './cardFace.css'
 export function CardFace({ product: card, isInView }: CardProps & { readonly isInView: boolean }) {
   const { isForeignBank, number, expirationDate } = card
   const [isFlipped, flip] = useState(false)
+  const isMir = !isForeignBank && card.cardType?.paymentSystemTypeName === 'МИР'
   if (isFlipped && !isInView) flip(false)
 
   const turn = ({ target }: MouseEvent) => {
@@ -21,7 +22,7 @@ export function CardFace({ product: card, isInView }: CardProps & { readonly isI
   return (
     <button
       type="button"
-      className={mergeModifiers('ryx-card-face', isFlipped && 'flipped')}
+      className={mergeModifiers('ryx-card-face', isFlipped && 'flipped', isMir && 'blue')}
       aria-pressed={isFlipped}
       onClick={turn}
     >
@@ -44,7 +45,7 @@ export function CardFace({ product: card, isInView }: CardProps & { readonly isI
               <span className="ryx-card-face__number">
                 <Text k="cards/cardExpirationDateText" /> {cardExpiredFullYear(expirationDate)}
               </span>
-              <Text k="cards/usableUntil" args={[cardDayMonthDate(expirationDate)]} />
+              <Text k="cards/usableUntil" args={[cardExpiryDay(expirationDate)]} />
             </span>
           </span>
         )}

@@ -1,6 +1,6 @@
 import { type ClipboardEvent, type InputHTMLAttributes, type ReactNode, use, useMemo } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
-import { maskChars } from '@/i18n/masks/templates'
+import { maskChars } from '@/i18n/masks/slots'
 import { popupService } from '@/platform/dialogs/popupService'
 import { RefusalContext, useFieldTies } from '../frame/fieldTies'
 import { type CharsFilter, filterRules, type Misfit, maskRules, type TextRules } from '../typing/textRules'

@@ -24,6 +24,10 @@ test.each([
   ['нет', undefined],
 ])('a pasted «%s» becomes %s', (text, amount) => expect(paste(text)).toBe(amount))
 
+test('the same amount may be pasted over itself', () => {
+  expect(amountRules(2).edit({ before: '500', text: '500 ₽', caret: 5 })).toEqual({ text: '500', caret: 3 })
+})
+
 test('a pasted text is read with what it continues', () => {
   expect(paste('500', '1 000')).toBe('1 000 500')
   expect(paste('50', '1 000,')).toBe('1 000,50')

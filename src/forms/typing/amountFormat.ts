@@ -71,7 +71,8 @@ export function amountFormat(scale: number, maxLength = MAX_LENGTH): AmountForma
     const whole = (head + amount + tail).replace(/^(?=,)/, '0')
     const withoutZeros = whole.replace(/^0+(?=\d)/, '')
     const typed = read(withoutZeros).replace(PERIOD, DELIMITER)
-    if (isTooLong(withoutZeros) || typed === before + tail) return undefined
+    // A keystroke that changes nothing is refused. The same amount may be pasted again.
+    if (isTooLong(withoutZeros) || (!isPasted && typed === before + tail)) return undefined
     const shift = withoutZeros.length - (head + amount + tail).length
     const caret = Math.max(0, head.length + amount.length + shift)
     return { typed, caret: Math.min(caret, typed.length) }

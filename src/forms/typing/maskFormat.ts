@@ -1,5 +1,5 @@
 import { digitsOf } from '@/i18n/masks/normaliser'
-import { maskChars, maskTemplates, russianTwins } from '@/i18n/masks/templates'
+import { dateTemplate, maskChars, russianTwins } from '@/i18n/masks/slots'
 import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
@@ -59,7 +59,7 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     return result
   }
 
-  const isDay = mask === maskTemplates.date
+  const isDay = mask === dateTemplate
   const isPhone = slots.length >= 10 && /^\+?[78]\D*$/.test(start)
 
   /**

@@ -40,7 +40,7 @@ export const composedFromAtLeastCharGroups: Rule = {
     }
     return count >= groupCount && str === ''
   },
-  default: { message: (_, { groupCount }) => ['validator/composedFromAtLeastCharGroups', groupCount] },
+  default: { message: 'validator/composedFromAtLeastCharGroups' },
 }
 
 /** How often one character may occur in a text. The 1e-9 mends rounding: 100 * 0.29 is 28.999999999999996. */

@@ -141,7 +141,7 @@ test('the messages about a password name the limit', () => {
   const alike = { handler: repeatedCharacters, repeatedCharactersPercent: 0.4 }
   expect(validateOneField(alike, 'aaabc')).toEqual(['validator/repeatedCharacters', 2])
   const mixed = { handler: composedFromAtLeastCharGroups, ...threeGroups }
-  expect(validateOneField(mixed, 'abc')).toEqual(['validator/composedFromAtLeastCharGroups', 3])
+  expect(validateOneField(mixed, 'abc')).toBe('validator/composedFromAtLeastCharGroups')
 })
 
 test('a list is checked entry by entry unless it counts as one value', () => {

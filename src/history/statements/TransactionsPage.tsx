@@ -25,14 +25,7 @@ import { PeriodChoice } from './PeriodChoice'
 import { type StatementFilter, StatementFilterBar } from './StatementFilterBar'
 import { StatementFooter } from './StatementFooter'
 import { StatementProduct } from './StatementProduct'
-import {
-  findProduct,
-  isStatementKind,
-  listIds,
-  type StatementKind,
-  type StatementOwner,
-  statementKinds,
-} from './statementKinds'
+import { findProduct, isStatementKind, listIds, type StatementKind, type StatementOwner } from './statementKinds'
 import { offersMini, overDepth, requestStatement, selectDepth, selectStatementInfo } from './statementPeriod'
 import { refusalOf, useStatementRows } from './statementRows'
 import { transactionsActions } from './transactionsSlice'
@@ -73,7 +66,7 @@ function StatementList({ kind, product, directions, pageSize, lockedFor, onRefre
           header: (
             <Text k="transactions/statementHeader" args={[serverDate(days?.beginDate), serverDate(days?.endDate)]} />
           ),
-          empty: <Text k={statementKinds[kind].empty} />,
+          empty: <Text k="transactions/noTransactions" />,
           error: refusal,
         }}
         link={

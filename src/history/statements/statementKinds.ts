@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import type { ProductRecord } from '@/products/productRecords'
 
-type KindTexts = Readonly<Record<'number' | 'type' | 'currency' | 'backToList' | 'empty', TextKey>>
+type KindTexts = Readonly<Record<'number' | 'type' | 'currency' | 'backToList', TextKey>>
 
 /** The products that have statements, by their names in addresses and in the server's paths. */
 export const statementKinds = {
@@ -13,21 +13,18 @@ export const statementKinds = {
     type: 'transactions/cardType',
     currency: 'transactions/cardCurrency',
     backToList: 'cards/backToList',
-    empty: 'transactions/cardsNotFound',
   },
   accounts: {
     number: 'transactions/accountNumber',
     type: 'transactions/accountType',
     currency: 'transactions/accountCurrency',
     backToList: 'accounts/backToList',
-    empty: 'transactions/accountsNotFound',
   },
   deposits: {
     number: 'transactions/depositNumber',
     type: 'transactions/depositType',
     currency: 'transactions/depositCurrency',
     backToList: 'deposits/backToList',
-    empty: 'transactions/depositsNotFound',
   },
 } as const satisfies Readonly<Record<string, KindTexts>>
 

@@ -43,7 +43,7 @@ function MiniTransactionRow({ item, isNumbered }: { item: MiniStatementOperation
 
 function messageOf(status: FetchStatus | undefined, texts: MiniTransactionsListProps['textResource']) {
   if (status === fetchStatuses.FETCHING) return texts?.fetching ?? <Text k="common/fetchInProgress" />
-  if (status === fetchStatuses.FETCHED) return texts?.notFound ?? <Text k="transactions/cardsNotFound" />
+  if (status === fetchStatuses.FETCHED) return texts?.notFound ?? <Text k="transactions/noTransactions" />
   return texts?.error ?? <Text k="common/dataFetchError" />
 }
 

@@ -31,7 +31,7 @@ test.each<[ComponentProps<typeof TransactionItem>, string]>([
 test.each<[ComponentProps<typeof MiniTransactionsList>, string]>([
   [{ list: { data: [{ amount: '-150', currencyCode: 'RUB' }] } }, '−150,00 ₽Платежная операция'],
   [{ list: { status: fetchStatuses.FETCH_ERROR, data: [{ amount: '150', type: 'Возврат' }] } }, '+150,00Возврат'],
-  [{ list: { status: fetchStatuses.FETCHED, data: [] } }, 'Движения по карте за выбранный период нет'],
+  [{ list: { status: fetchStatuses.FETCHED, data: [] } }, 'За выбранный период операций нет'],
   [{ list: { status: fetchStatuses.FETCH_ERROR, data: [] }, textResource: { error: 'Сбой' } }, 'Сбой'],
 ])('a mini statement: %j', (props, text) => {
   expect(words(<MiniTransactionsList {...props} />)).toBe(`Операции по карте${text}`)

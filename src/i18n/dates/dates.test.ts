@@ -3,7 +3,7 @@ import { dayjs } from './dayjs'
 import { addDays, type Day, dayOf, fieldDay, type Moment, readDay, todayDay } from './days'
 import {
   calendarDate,
-  cardDayMonthDate,
+  cardExpiryDay,
   credServerDate,
   date,
   dateWithNameOfMonth,
@@ -120,7 +120,7 @@ test('a missing date gives an empty text', () => {
   }
   expect([timeZone('GMT+03:00'), timeZone('+03:00'), timeZone('')]).toEqual(['+03:00', undefined, ''])
   expect(removeZuluForServer('2024-03-12T00:00:00Z')).toBe('2024-03-12T00:00:00')
-  expect(cardDayMonthDate('2024-03-12 21:30:00')).toBe('12 марта')
+  expect(cardExpiryDay('2024-03-12 21:30:00')).toBe('12 марта 2024')
 })
 
 describe('relative to the current time', () => {

@@ -1,7 +1,7 @@
 import type { Dayjs } from 'dayjs'
 import { dayjs } from './dayjs'
 import type { Day } from './days'
-import { DATE_ONLY_FORMAT, DAY_MONTH, TIME_ONLY_WITHOUT_SECONDS } from './patterns'
+import { DATE_ONLY_FORMAT, TIME_ONLY_WITHOUT_SECONDS } from './patterns'
 import { type DateInput, getDateValueFromApi, type MomentInput, parseDateCrutch } from './read'
 
 /** A server date in the device's time zone. */
@@ -16,8 +16,8 @@ export const serverDate = (value: DateInput): string => asWritten(value, DATE_ON
 export const semiServerDate = (value: DateInput): string => asWritten(value, 'MM.YYYY')
 export const credServerDate = (value: DateInput): string => asWritten(value, 'DD.MM')
 export const serverTime = (value: DateInput): string => asWritten(value, TIME_ONLY_WITHOUT_SECONDS)
-/** "12 марта" for "2024-03-12 21:30:00". */
-export const cardDayMonthDate = (value: string | undefined): string => asWritten(value?.split(' ')[0], DAY_MONTH)
+/** "12 марта 2024" for "2024-03-12 21:30:00". */
+export const cardExpiryDay = (value: string | undefined): string => asWritten(value?.split(' ')[0], 'D MMMM YYYY')
 
 export const formatDateValue = (value: DateInput, pattern: string): string =>
   value ? parseDateCrutch(value, pattern).format(pattern) : ''

@@ -4,7 +4,8 @@ import { divisionMask, layOutInsuranceNumber, maskBudgetField107, unmaskBudgetFi
 import { codeWord, customUnifiedFormat, cyrillicString, digits, email, embossedName, unifiedFormat } from './letters'
 import { maskPhoneNumber, unmaskPhoneNumber } from './phones'
 import { maskAccountNumber, maskCardNumber, maskProductNumber, unmaskCardNumber } from './products'
-import { cleanMaskField, getBitMask, getMask, isDigitsMask, maskChars, maskTemplates } from './templates'
+import { maskChars } from './slots'
+import { cleanMaskField, getBitMask, getMask, isDigitsMask, maskTemplates } from './templates'
 
 test('a template is read slot by slot', () => {
   expect(getBitMask(maskTemplates.phoneNumber)).toBe('000011100111011011')

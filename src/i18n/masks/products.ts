@@ -1,6 +1,9 @@
 import { digitsOf, type MaybeText } from './normaliser'
 
-/** 40817.810.5.12345678901: the groups in which contracts print an account number. */
+/** The mask of an account number in the groups in which pages show it: 40817 810 5 123456 78901. */
+export const accountGroups = '99999 999 9 999999 99999'
+
+/** 40817.810.5.12345678901: how forms keep an account number. */
 export function maskAccountNumber(text: string): string {
   const digits = digitsOf(text)
   if (digits.length <= 5) return text

@@ -1,27 +1,6 @@
+import { dateTemplate, maskChars } from './slots'
+
 const digits = (count: number) => '9'.repeat(count)
-
-/** The characters that each slot of a template accepts. All other characters of a template are fixed. */
-export const maskChars: Readonly<Record<string, RegExp>> = {
-  9: /\d/,
-  a: /[A-Za-zА-Яа-яЁё]/,
-  l: /[A-Za-z]/,
-  c: /[А-Яа-яЁё]/,
-  '*': /[\dA-Za-zА-Яа-яЁё]/,
-  z: /[\dA-Za-z]/,
-  g: /[\dA-Fa-f]/,
-  y: /[\dА-ЯЁ]/,
-  x: /[\dA-Za-zА-Яа-яЁё;]/,
-  w: /[0А-ЯЁ]/,
-  v: /[^А-Яа-яЁё]/,
-  n: /[\d*]/,
-  b: /[\dA-Z]/,
-  e: /[АВЕКМНОРСТУХ]/,
-}
-
-/** The Russian letters that look like these Latin ones. */
-export const russianTwins: Readonly<Record<string, string>> = Object.fromEntries(
-  [...'ABEKMHOPCTYX'].map((latin, place) => [latin, 'АВЕКМНОРСТУХ'.charAt(place)]),
-)
 
 export const maskTemplates = {
   accountNumber: digits(20),
@@ -61,7 +40,7 @@ export const maskTemplates = {
   chargeHouseId: 'gggggggg-gggg-gggg-gggg-gggggggggggg',
   chargePayerId: '*'.repeat(30),
   chargeServiceId: '99aa999999-99',
-  date: '99.99.9999',
+  date: dateTemplate,
   dayDate: '99',
   monthDate: '99.99',
   monthPeriod: '99.9999-99.9999',

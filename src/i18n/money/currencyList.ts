@@ -32,10 +32,21 @@ export const findCurrency = <Item extends Partial<CurrencyRecord>>(code: Code, c
     ? currencies.find(({ isoCode, numCode }) => isoCode?.toUpperCase() === code.toUpperCase() || numCode === code)
     : undefined
 
+/** By letter codes. A page has hundreds of sums, and a new number format for each would be slow. */
+const standardScales = new Map<string, number>()
+
+function standardScale(code: string): number {
+  const known = standardScales.get(code)
+  if (known !== undefined) return known
+  const standard = new Intl.NumberFormat('en', { style: 'currency', currency: code }).resolvedOptions()
+  const scale = standard.maximumFractionDigits ?? DEFAULT_SCALE
+  standardScales.set(code, scale)
+  return scale
+}
+
 /** The number of fraction digits of a currency, by its letter or numeric code. */
 export function getCurrencyScale(code?: Code, currencies: readonly Partial<CurrencyRecord>[] = []): number {
   const known = findCurrency(code, currencies)?.fractDigits
   if (known !== undefined || !code || !/^[A-Z]{3}$/i.test(code)) return known ?? DEFAULT_SCALE
-  const standard = new Intl.NumberFormat('en', { style: 'currency', currency: code }).resolvedOptions()
-  return standard.maximumFractionDigits ?? DEFAULT_SCALE
+  return standardScale(code)
 }

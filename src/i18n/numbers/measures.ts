@@ -12,7 +12,8 @@ const units: Readonly<Record<FileSizeUnit, { readonly bytes: number; readonly la
   MEGABYTE: { bytes: 1_048_576, label: 'attachments/size/mbyte' },
 }
 
-export const fileSize = (size: number | string): string => Number(size).toFixed(2)
+/** Megabytes with at most two fraction digits: "5", "12,35". */
+export const fileSize = (size: number | string): string => decimalText(Number(Number(size).toFixed(2)))
 
 /** Rounded to one fraction digit, or to more if the number would be zero. */
 function inUnit(bytes: number, unit: FileSizeUnit): number {

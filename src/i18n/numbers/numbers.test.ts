@@ -92,7 +92,7 @@ test.each([
 test('sizes and places as numbers', () => {
   expect(convertFileSize(2048, { to: 'KILOBYTE', withLabel: false })).toBe(2)
   expect(convertFileSize(2048, { to: 'BYTE' })).toBe(2048)
-  expect(fileSize('12.345')).toBe('12.35')
+  expect([fileSize('12.345'), fileSize(5)]).toEqual(['12,35', '5'])
   expect(coords(55.7558)).toBe('55°45′21″N')
   expect(coords(37.6173, true)).toBe('37°37′02″E')
 })

@@ -51,6 +51,14 @@ export function productNumberByType(number: string, type?: string): string {
   return kind === 'account' || kind === 'deposit' ? accountNumber(number) : number
 }
 
+function guessType(number: string): string | undefined {
+  if (/^\d{20}$/.test(number)) return 'account'
+  return /^\d{6}[\d*]{6,9}\d{4}$/.test(number) ? 'card' : undefined
+}
+
+/** In groups, also where the document doesn't name the kind of the product. */
+export const groupedNumber = (number: string, type = guessType(number)): string => productNumberByType(number, type)
+
 const lastOfCard = ({ number }: Numbered) => (number && number.length > 15 ? number.slice(-4) : '')
 
 /** "•• 3456" without a mode, "*3456" with the mode "asterisk", "3456" with any other. */

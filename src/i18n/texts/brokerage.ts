@@ -54,7 +54,7 @@ export default {
   'brokerageAccount/replenish': 'Пополнение брокерского счета',
   'brokerageServices/accounts': 'Брокерское обслуживание',
   'brokerageServices/listHeader': 'Брокерские счета',
-  'brokerageServices/notFound': '%r %s, у Вас нет открытых брокерских счетов',
+  'brokerageServices/notFound': '%r %s, у вас нет открытых брокерских счетов',
   'brokerageStock/addInformation': 'Дополнительная информация',
   'brokerageStock/changeValue': 'Изменение стоимости',
   'brokerageStock/datePurchase': 'Дата покупки',

@@ -10,7 +10,7 @@ export default {
   'creditRepayment/repaymentAccount': 'Счет погашения',
   'creditRepayment/sourceIsTarget': 'Это счет погашения. Выберите другой счет или карту',
   'creditRepayment/takenFrom':
-    'Банк сам спишет платеж со счета «%s». Других счетов и карт, с которых можно его пополнить, у Вас нет.',
+    'Банк сам спишет платеж со счета «%s». Других счетов и карт, с которых можно его пополнить, у вас нет.',
   'creditRepayment/title': 'Пополнение счета для погашения кредита',
   'creditRepayment/typeRepaymentAccount': 'Введите счет погашения',
 } as const

@@ -125,6 +125,7 @@ export default {
   'deposits/open': 'Открыть вклад',
   'deposits/open/accrualTypeValidation': 'Пожалуйста, укажите способ зачисления процентов',
   'deposits/open/additionalTermsTable': 'Таблица условий договора вклада',
+  'deposits/open/allConditions': 'Все условия',
   'deposits/open/amount': 'Сумма',
   'deposits/open/amountMoreThanZero': 'Сумма вклада должна быть больше нуля',
   'deposits/open/amountNotLessThan':
@@ -135,7 +136,7 @@ export default {
   'deposits/open/atTermEnd': 'По окончании срока',
   'deposits/open/calcNext': 'Далее',
   'deposits/open/capitalization': 'Возможность капитализации',
-  'deposits/open/contractTerms': 'С условиями договора (заявлением) на открытие вклада',
+  'deposits/open/contractTerms': 'Условия договора (заявления) на открытие вклада',
   'deposits/open/custom': 'открыть вклад',
   'deposits/open/depositMainGroup': 'Тип вклада',
   'deposits/open/depositOpenError': 'Ошибка во время открытия вклада',

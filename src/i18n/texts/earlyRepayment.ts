@@ -53,7 +53,7 @@ export default {
   'earlyRepayment/maxAmountValidation': 'Сумма должна быть меньше 1 000 000 000 000 000',
   'earlyRepayment/newSchedule': 'Новый график прошу:',
   'earlyRepayment/noCredits': 'У Вас нет кредитов, по которым возможно полное досрочное погашение',
-  'earlyRepayment/noCredits/partly': 'У Вас нет кредитов, по которым возможно частичное досрочное погашение',
+  'earlyRepayment/noCredits/partly': 'У вас нет кредитов, по которым возможно частичное досрочное погашение',
   'earlyRepayment/noProducts': 'Нет доступных счетов или карт',
   'earlyRepayment/nonWorkingDay': 'Выбран нерабочий день. Пожалуйста, укажите рабочий день.',
   'earlyRepayment/partly/title': 'Заявление на частичное досрочное погашение кредита',

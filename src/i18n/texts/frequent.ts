@@ -12,7 +12,7 @@ export default {
   'frequent/link/mobileServiceOtherLink': 'Прочие платежи',
   'frequent/link/mobileServiceUtilitiesLink': 'Коммунальные платежи',
   'frequent/page': 'Страница %s',
-  'frequent/notLoaded': 'нет данных',
+  'frequent/notLoaded': 'не загрузилось',
   'frequent/reload': 'Обновить',
   'frequent/tips/labelText': 'Для того чтобы добавить свой платеж: ',
   'frequent/tips/tip1': '1. Откройте нужную операцию в истории.',

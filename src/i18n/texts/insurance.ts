@@ -22,6 +22,7 @@ export default {
   'insuranceContract/sendToEmail': 'Отправить копию полиса КАСКО в Банк',
   'insuranceContract/until': ' до ',
   'insuranceTrvk/kasko': 'Оформить полис КАСКО',
+  'insuranceTrvk/kaskoCalculator': 'Калькулятор КАСКО',
   'insuranceTrvk/osago': 'Оформить полис ОСАГО',
   'kasko/open/custom': 'Оформить КАСКО',
   'life-insurance/open/custom': 'Застраховать жизнь',

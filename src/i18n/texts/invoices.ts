@@ -1,5 +1,5 @@
 export default {
-  'invoices/item/empty': 'Информация по инвойсу недоступна',
+  'invoices/item/empty': 'Не удалось открыть счет',
   'invoices/item/header': 'Оплата выставленного счета',
   'invoices/item/rejectButton': 'Отказаться от оплаты',
   'invoices/item/rejectHint': '(счет будет удален)',
@@ -31,7 +31,7 @@ export default {
   'invoices/reqs/title': 'Счет выставлен за',
   'invoices/serviceUnavailable/header': 'Просмотр и оплата счетов',
   'invoices/serviceUnavailable/message':
-    'Просмотр и оплата счетов из интернет-магазинов недоступны в «Тарвикбанк». Обратитесь в службу поддержки банка',
+    'Просмотр и оплата счетов из интернет-магазинов недоступны в Тарвикбанке. Обратитесь в службу поддержки банка',
   'invoices/status/active': 'Вам выставлен новый счет',
   'invoices/status/declined': 'Отклонено Банком',
   'invoices/status/expired': 'Счет просрочен',

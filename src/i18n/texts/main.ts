@@ -28,7 +28,7 @@ export default {
   'main/service': 'Сервис',
   'periodic/custom/date': '%s г.',
   'periodic/custom/money': 'Сумма',
-  'periodic/custom/title': 'Периодический перевод «%s»',
+  'periodic/custom/title': 'Регулярный платеж «%s»',
   'personalOffer/cancelConfirm': 'Вы действительно хотите отказаться от предложения «%s»?',
   'personalOffer/linkCancel': 'Отказаться',
   'personalOffer/linkNext': 'Следующее предложение',

@@ -1,6 +1,6 @@
 export default {
   'passwordRecovery/NoMultipleUrlClicks':
-    'Повторное использование ссылки из инструкции, высланной Вам на email-адрес, невозможно. Для восстановления пароля перейдите по ссылке «Забыли пароль?» на странице авторизации',
+    'Повторное использование ссылки из инструкции, высланной вам на email-адрес, невозможно. Для восстановления пароля перейдите по ссылке «Забыли пароль?» на странице авторизации',
   'passwordRecovery/backToLogin': 'Вернуться ко входу',
   'passwordRecovery/codeLocked': 'Код больше не действует. Запросите новый код',
   'passwordRecovery/confirmCode': 'Код подтверждения',
@@ -23,6 +23,5 @@ export default {
   'passwordRecovery/resendCode': 'Отправить новый код',
   'passwordRecovery/retypePassword': 'Введите пароль повторно',
   'passwordRecovery/retypePasswordPlace': 'Пароль повторно',
-  'passwordRecovery/smsRequestsLimit':
-    'Исчерпано количество попыток запроса SMS-кода. Восстановление пароля недоступно',
+  'passwordRecovery/smsRequestsLimit': 'Вы запросили слишком много кодов. Попробуйте позже или позвоните в банк',
 } as const

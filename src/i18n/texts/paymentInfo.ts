@@ -1,5 +1,5 @@
 export default {
-  'fa01/error/title': 'Ошибка. Отсутствует продукт',
+  'fa01/error/title': 'Пожалуйста, выберите продукт',
   'fa01/title': 'Установка счета для получения переводов СБП',
   'headerPayments/fps': 'Оплатить<br />по QR-коду',
   'headerPayments/p2p': 'Перевод с карты<br />на карту',

@@ -55,7 +55,7 @@ export default {
   'login/register': 'Зарегистрироваться',
   'login/registerOrRecover': 'Восстановить доступ или зарегистрироваться',
   'login/renewed': 'Страница обновилась. Введите пароль еще раз',
-  'login/social': '«Тарвикбанк» в соцсетях',
+  'login/social': 'Тарвикбанк в соцсетях',
   'login/switchUser': 'Я не %s',
   'login/unknownCaptchaError': 'Ошибка при проверке кода с изображения',
   'login/wrongCode': 'Неверный код с изображения',

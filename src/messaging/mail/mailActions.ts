@@ -70,6 +70,8 @@ async function changeMark(id: string, mark: 'archive' | 'favorite', data: object
   const reply = await putMark(id, mark, data)
   if (!reply?.result) return void tellFailure(reply ?? {}, { otherwise: localizeText('mails/failureChangeStatus') })
   void renewIncoming()
+  const text = localize('mails/successChangeStatus')
+  void popupService.showAlert({ iconType: 'success', title: localize('popup/success'), text })
 }
 
 export const mailActions = {

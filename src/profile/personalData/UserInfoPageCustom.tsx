@@ -18,6 +18,7 @@ import { canOpenPage } from '@/navigation/routeSelectors'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { StyledLink } from '@/ui/blocks/StyledLink'
 import { RequireData } from '@/ui/data/RequireData'
+import { useData } from '@/ui/data/useData'
 import { InfoPad } from '@/ui/details/InfoPad'
 import { PrintLink } from '@/ui/documents/PrintLink'
 import { DialogModal } from '@/ui/modal/DialogModal'
@@ -32,7 +33,11 @@ interface Section {
 
 const withYear = (day: string | undefined) => day && formatDateFromServer(day) + localizeText('user/doc/yearShort')
 
-function sectionsOf(info: UserInfo, masked: ReturnType<typeof maskingFieldsSelector>): readonly Section[] {
+function sectionsOf(
+  info: UserInfo,
+  documentName: string | undefined,
+  masked: ReturnType<typeof maskingFieldsSelector>,
+): readonly Section[] {
   const { personalData, birthPlaceDate, passport = {}, address, livingAddress, contacts = {}, addInfo } = info
   return [
     {
@@ -45,7 +50,7 @@ function sectionsOf(info: UserInfo, masked: ReturnType<typeof maskingFieldsSelec
       ],
     },
     {
-      header: localizeText('user/doc/main'),
+      header: documentName ?? localizeText(passport.personalIdDocType ? 'user/personalDoc' : 'user/doc/main'),
       rows: [
         ['user/doc/passportSeries', passport.passportSeries],
         ['user/doc/passportNumber', passport.passportNumber],
@@ -74,7 +79,9 @@ function sectionsOf(info: UserInfo, masked: ReturnType<typeof maskingFieldsSelec
 }
 
 function PersonalData() {
-  const sections = sectionsOf(useSelector(selectData(dataIds.USER_INFO)), useSelector(maskingFieldsSelector))
+  const info = useSelector(selectData(dataIds.USER_INFO))
+  const document = useData(dataIds.PERSON_DOC_TYPES).find(({ id }) => id === info.passport?.personalIdDocType)
+  const sections = sectionsOf(info, document?.name, useSelector(maskingFieldsSelector))
   const canChangeContacts = useSelector(canOpenPage('/userContacts'))
   const [emailConfirm, setEmailConfirm] = useState(false)
   return (

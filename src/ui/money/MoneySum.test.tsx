@@ -15,6 +15,8 @@ describe('a sum', () => {
     [{ amount: '-0.5' }, '0 '],
     [{ amount: '12.99' }, '12 '],
     [{ amount: '12.999' }, '13 '],
+    [{ amount: '0.001', withCoins: true, noZeros: true, currencyIso: 'KWD' }, '0,001 KWD'],
+    [{ amount: 5, withCoins: true, noZeros: true, currencyIso: 'KWD' }, '5 KWD'],
     [{ amount: '1234567890123456.78', withCoins: true, currencyIso: 'RUB' }, '1 234 567 890 123 456,78 ₽'],
     [{ amount: 15, withCoins: true, noZeros: true }, '15 '],
     [{ amount: '15.10', withCoins: true, noZeros: true, delimeter: '.' }, '15.10 '],

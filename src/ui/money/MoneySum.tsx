@@ -3,6 +3,7 @@ import { mergeClasses } from '@/core/utils/classNames'
 import { formatSearchMatches } from '@/core/utils/search/searchMatches'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencySymbol } from '@/i18n/money/currencies'
+import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { DEFAULT_SCALE, DELIMITER } from '@/i18n/money/settings'
 import './MoneySum.css'
 
@@ -24,6 +25,7 @@ interface MoneySumProps {
   readonly noZeros?: boolean
   /** Makes the kopecks and the currency paler than the roubles. */
   readonly opacity?: boolean
+  /** By default as many as the currency has, but at least two. */
   readonly fractDigits?: number
   readonly delimeter?: string
   readonly currencyClassName?: string
@@ -45,7 +47,7 @@ export function MoneySum({
   withCoins = false,
   noZeros = false,
   opacity = false,
-  fractDigits = DEFAULT_SCALE,
+  fractDigits = Math.max(DEFAULT_SCALE, getCurrencyScale(currencyIso)),
   delimeter = DELIMITER,
   currencyClassName = 'ryx-currency',
   hidden = false,
