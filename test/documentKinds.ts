@@ -272,7 +272,8 @@ export const documentKinds: readonly DocumentKind[] = [
     form: accountCloseForm.of('account-2290'),
     path: 'v1/accounts/account-2290/closed',
     place: 'историю обслуживания',
-    fill: async () => () => closeAccount(accountCloseForm.of('account-2290'), 'account-2290', {}),
+    fill: async () => () =>
+      closeAccount(accountCloseForm.of('account-2290'), { id: 'account-2290', entityType: 'ACCOUNT' }, {}),
   },
   cardRequest('the block of a card', cardBlock({ ...salaryCard, id: 'card-4425' }), { reason: 'lost' }),
   cardRequest('the unblocking of a card', cardBlock({ id: 'card-3305', entityType: 'CARD' }), { reason: 'found' }),

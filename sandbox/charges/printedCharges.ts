@@ -26,7 +26,7 @@ const printedCharge = (charge: ChargeRecord): Printed => ({
 })
 
 const printedBill = (bill: HousingCharge): Printed => ({
-  title: `Платёжный документ № ${bill.payDocNumber}`,
+  title: `Платежный документ № ${bill.payDocNumber}`,
   blocks: [
     {
       rows: [

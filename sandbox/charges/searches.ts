@@ -67,11 +67,28 @@ interface Kept {
 }
 const keep = () => perCustomer((): Kept => ({}))
 const keptForHousing = keep()
+const keptForTaxes = keep()
 
 /** Анна hears of each new bill for her flat. */
 export function addDemoFlat(bank: Bank, customer: Customer) {
   const requisites = { apartItems: [{ unifiedAccountNumber: demoFlatAccount }] }
   Object.assign(keptForHousing(bank, customer), { requisites, isSubscribed: true })
+}
+
+/** Анна hears of each new tax, and the bell already has such a notice. */
+export function addDemoTaxpayer(bank: Bank, customer: Customer) {
+  const { personalData, passport, addInfo } = recordOf(bank, customer)
+  const esia: v.InferOutput<typeof taxpayer> = {
+    secondName: customer.lastName,
+    firstName: customer.firstName,
+    patronomicName: customer.middleName,
+    inn: personalData?.inn,
+    snils: addInfo?.insuranceNumber,
+    series: passport?.passportSeries,
+    number: passport?.passportNumber,
+    documentType: taxpayerDocTypes.PASSPORT,
+  }
+  Object.assign(keptForTaxes(bank, customer), { requisites: { esia }, isSubscribed: true })
 }
 
 function serveKind<Value>(
@@ -113,7 +130,7 @@ function serveKind<Value>(
         bank,
         context.get('customer'),
         'settingsChange',
-        `Автопоиск начислений ${wish.value ? 'включён' : 'отключён'}`,
+        `Автопоиск начислений ${wish.value ? 'включен' : 'отключен'}`,
       )
       return { result: true }
     }
@@ -160,7 +177,7 @@ export function searchRoutes(routes: Routes, bank: Bank) {
         docs.map(({ value }) => value),
       ),
   })
-  serveKind(routes, bank, {
+  const taxes: Kind<v.InferOutput<typeof taxpayer>> = {
     paths: pathsOf(TAXES),
     part: 'esia',
     column: 'taxByESIA',
@@ -177,7 +194,8 @@ export function searchRoutes(routes: Routes, bank: Bank) {
       const numbers = [snils, series + number].map((sent, place) => (sent === shown[place] ? whole[place] : sent))
       return byNumbers(TAXES, isIP ? [] : [inn === '0' ? undefined : inn, ...numbers])
     },
-  })
+  }
+  serveKind(routes, bank, taxes, keptForTaxes)
   const housing: Kind<v.InferOutput<typeof flats>> = {
     paths: {
       requisites: '/v1/uCharges/requisites',

@@ -1,7 +1,8 @@
+import { newerHousingFormat } from '@/core/serverValues'
 import type { Subject } from '../subject'
 import { cityRoutes } from './cityCharges'
 import { printedCharges } from './printedCharges'
-import { addDemoFlat, searchRoutes } from './searches'
+import { addDemoFlat, addDemoTaxpayer, searchRoutes } from './searches'
 import { accrualRoutes, addDemoAccruals, taxServicePage } from './taxService'
 
 export const charges: Subject = {
@@ -12,6 +13,7 @@ export const charges: Subject = {
     anna(bank, customer) {
       addDemoAccruals(bank, customer)
       addDemoFlat(bank, customer)
+      addDemoTaxpayer(bank, customer)
     },
   },
   configs: {
@@ -21,7 +23,7 @@ export const charges: Subject = {
       chargesUseQRCode: true,
       chargesTaxesOnRequisites: true,
     },
-    utilityBill: { utilityBillSmevFormat: 'SMEV3' },
+    utilityBill: { utilityBillSmevFormat: newerHousingFormat },
     taxesFromFNS: { url: '/api/fns' },
   },
   userServices: ['transferC2G', 'chargeScanQRDesc'],

@@ -17,14 +17,14 @@ const demoNotifications = ({ startedAt }: Bank): readonly UserNotification[] => 
     {
       id: 'n1',
       type: 'fps',
-      message: 'Пётр И. просит перевести <b>1 500 ₽</b> через СБП',
+      message: 'Подключите СБП: переводы по номеру телефона до <b>100 000 ₽</b> без комиссии',
       date: ago(12 * minute),
       attributes: { redirect_fps_service: true },
     },
     {
       id: 'n2',
       type: 'chargeTax',
-      message: 'Найдено новое начисление: налог на доходы физических лиц, 1 300 ₽.',
+      message: 'Найдено новое начисление: транспортный налог, 2 400 ₽.',
       date: ago(5 * 60 * minute),
     },
     {

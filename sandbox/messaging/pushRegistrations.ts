@@ -48,7 +48,7 @@ export function pushRegistrationRoutes(routes: Routes, bank: Bank) {
     const complete = () => {
       if (value) for (const other of registrationsOf(bank, customer)) other.isMaster = false
       registration.isMaster = value
-      noteActivity(bank, customer, 'settingsChange', 'Изменён способ получения кодов')
+      noteActivity(bank, customer, 'settingsChange', 'Изменен способ получения кодов')
       return { result: true }
     }
     return context.json(

@@ -16,7 +16,7 @@ const boris = {
   signInSteps: [],
 }
 
-const invalidIDNotification = 'Срок действия вашего паспорта истёк. Напишите нам, чтобы обновить данные'
+const invalidIDNotification = 'Срок действия вашего паспорта истек. Напишите нам, чтобы обновить данные'
 
 export const messaging: Subject = {
   routes: [notificationRoutes, pushRegistrationRoutes, deliveryRoutes, letterRoutes, newsRoutes, chatRoutes],

@@ -27,5 +27,9 @@ export function embeddableAddress(address: string | undefined): string | undefin
   }
 }
 
-/** The rights of a page in a frame. It can't lead the whole window away, to a false sign-in page for example. */
-export const frameRights = 'allow-scripts allow-forms allow-same-origin allow-popups allow-downloads'
+/**
+ * The rights of a page in a frame. It can't lead the whole window away, to a false sign-in page for example. What it
+ * opens in a new tab is free of these limits, under which browsers show no PDF.
+ */
+export const frameRights =
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads'

@@ -84,9 +84,11 @@ function RestFields({ closing }: { readonly closing: Closing }) {
   const onlyPayer = payers.length === 1 ? payers[0] : undefined
   return (
     <>
+      {/* The choice is kept in no draft, so that nobody finds their money given away already. */}
       {options.includes('TOBANK') && (
         <RadioGroup
           name={fields.restTransferOptions}
+          secret
           labelText="accounts/close/restTransferOptions"
           items={options.map(code => ({ code, label: <Text k={optionTexts[code]} /> }))}
           required
@@ -168,7 +170,7 @@ function LoadedForm({ account, form, isOnRoute }: AccountCloseFormProps) {
       id="AccountClosePage"
       form={form}
       className={isOnRoute ? 'ryx-page' : 'ryx-form'}
-      onSubmit={() => closeAccount(form, account.id, closing.request)}
+      onSubmit={() => closeAccount(form, account, closing.request)}
     >
       <Fields account={account} isOnRoute={isOnRoute} closing={closing} />
     </BoundForm>

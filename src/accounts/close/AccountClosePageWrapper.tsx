@@ -27,7 +27,7 @@ const form = declareForm<{ readonly accountId: string }>('AccountClosePageWrappe
 function NothingToClose({ text }: { readonly text: string }) {
   useMountEffect(() => {
     void popupService
-      .showAlert({ title: localizeText('popup/error'), text })
+      .showAlert({ title: localizeText('popup/message'), text })
       .then(() => backButton.goBack({ fallback: '/accounts' }))
   })
   return null
@@ -45,7 +45,8 @@ function ChosenAccount({ givenId, onlyEmpty }: { readonly givenId: string | null
     givenId ? accounts.find(({ id }) => id === givenId) : (candidates.find(({ id }) => id === accountId) ?? first),
   )
   if (!account) {
-    return <NothingToClose text={localizeText(givenId ? 'products/missing' : 'accounts/close/noZeroAccounts')} />
+    const none = onlyEmpty ? 'accounts/close/noZeroAccounts' : 'accounts/close/noAccounts'
+    return <NothingToClose text={localizeText(givenId ? 'products/missing' : none)} />
   }
   return (
     <>

@@ -1,4 +1,5 @@
 import { renderPage } from '@test/renderPage'
+import { shownText } from '@test/shownText'
 import { signInAtSandbox } from '@test/signedIn'
 import { screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
@@ -8,6 +9,8 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { AccountClosePageWrapper } from './AccountClosePageWrapper'
+import { accountCloseForm } from './accountCloseSlice'
+import { closeAccount } from './closeAccount'
 
 beforeAll(loadAllTexts)
 
@@ -22,4 +25,16 @@ test.each([
   await vi.waitFor(() => expect(getState().accounts.accountClose.commissionStatus).toBe(fetchStatuses.FETCHED))
   expect(document.querySelector('.ryx-account-to-close')?.textContent).toContain('2290')
   expect(screen.queryAllByRole('button', { name: 'Закрыть счет' })).toHaveLength(buttons)
+})
+
+test.each([
+  ['TOBANK', null, /^Остаток 1.250,40.\$ достанется банку: деньги к вам не вернутся$/],
+  ['TOPRODUCT', 'account-2290', /^$/],
+] as const)('above the code stands what is lost: %s', async (optionOfRest, toProductId, shown) => {
+  await signInAtSandbox()
+  const account = { entityType: 'ACCOUNT', id: 'account-8402', rest: '1250.40', currencyIsoCode: 'USD' } as const
+  const request = { optionOfRest, toProductId, commissionProductId: 'card-4417' }
+  void closeAccount(accountCloseForm.of(account.id), account, request)
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  expect(shownText(getState().confirmation.params?.smsExplanationText)).toMatch(shown)
 })

@@ -52,7 +52,7 @@ export function closingChoices(account: AccountRecord, { products, rates, rules 
       actions?.canCloseAccountFrom &&
       (own === currency || (!rules.isMatchCurrencyCommissionWithClosing && areExchanged(rates, currency, own))),
   )
-  const possible: readonly RestOption[] = targets.length > 0 ? ['TOBANK', 'TOPRODUCT'] : ['TOBANK']
+  const possible: readonly RestOption[] = targets.length > 0 ? ['TOPRODUCT', 'TOBANK'] : ['TOBANK']
   const isEmpty = rest !== undefined && isZero(rest)
   return {
     asksForRest: !(isEmpty && rules.toProductNotRequiredOnZeroBalance),

@@ -81,9 +81,6 @@ export function LoginPage() {
   const forgetCustomer = () => {
     rememberedCustomer.forget()
     setCustomer(rememberedCustomer.get())
-    const { search } = getState().routing.location
-    // The page on which they left off is not for the next customer. A shop's bill is.
-    if (search.includes('redirect=') && !search.includes('billNum')) navigation.redirect('/')
   }
   const { login, firstName } = customer
   return (

@@ -6,6 +6,7 @@ import { sessionTimer } from '@/core/session/sessionTimer'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
+import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
 import { routeRegistry } from '@/navigation/routeRegistry'
 import { routerHistory } from '@/platform/routerHistory'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
@@ -46,6 +47,32 @@ test('what the device stores for a customer is cleared for another one', async (
   expect(localStore.get(customerKey)).toBe('secret')
   await onLoginSuccess({ userId: '1002' })
   expect(localStore.get(customerKey)).toBeUndefined()
+})
+
+test.each([
+  ['?redirect=%2FpaymentBudget%3FchargeId%3D7', ''],
+  ['?redirect=%2Fmain%3FbillNum%3D17', '?redirect=%2Fmain%3FbillNum%3D17'],
+])(
+  'the page of a session that has ended is for its own customer, the bill of a shop for anybody: %s',
+  async (search, kept) => {
+    const address = () => getState().routing.location.search
+    await onLoginSuccess({ userId: '1001' })
+    routerHistory.push(`/${search}`)
+    await onLoginSuccess({ userId: '1001' })
+    expect(address()).toBe(search)
+    await onLoginSuccess({ userId: '1002' })
+    expect(address()).toBe(kept)
+  },
+)
+
+test.each([
+  ['URL_FROM_PUSH', '/credits?item=7', null],
+  ['URL_FROM_UNIVERSAL_LINK', 'https://shop.example/7', 'https://shop.example/7'],
+] as const)('of what waits for a sign-in (%s, %s), the next customer gets %s', async (urlOriginType, url, kept) => {
+  await onLoginSuccess({ userId: '1001' })
+  customUrlActions.set({ url, urlOriginType })
+  await onLoginSuccess({ userId: '1002' })
+  expect(getState().customURL.url).toBe(kept)
 })
 
 test('the keyboard on which the password was typed does not stay over the customer’s pages', async () => {

@@ -3,12 +3,25 @@ import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
 import { getState } from '@/core/store/store'
 import { utoa } from '@/core/utils/base64Text'
+import { customUrlActions, linkOrigins } from '@/navigation/deepLink/customUrlSlice'
+import { navigation } from '@/platform/navigation'
 
 const nameKeys = ['lastUserName', 'firstName', 'welcomeUserName'] as const
 
 const read = (key: string): string | undefined => {
   const value = localStore.get(key)
   return typeof value === 'string' && value ? value : undefined
+}
+
+/**
+ * The page on which the former customer left off is not for the next one, nor is what a push has told them of. A shop's
+ * bill is, and a link that has opened the app.
+ */
+function leaveFormerPage() {
+  const { routing, customURL } = getState()
+  const { search } = routing.location
+  if (search.includes('redirect=') && !search.includes('billNum')) navigation.redirect('/')
+  if (customURL.urlOriginType !== linkOrigins.URL_FROM_UNIVERSAL_LINK) customUrlActions.clear()
 }
 
 /** The customer whom the sign-in page greets. The record is kept after a sign-out on purpose. */
@@ -27,7 +40,9 @@ export const rememberedCustomer = {
 
   /** Called at a sign-in. Clears what the device keeps for another customer. */
   receive(userId: string) {
-    if (localStore.get('lastUserId') !== userId) rememberedCustomer.giveWay()
+    const formerId = localStore.get('lastUserId')
+    if (formerId !== userId) rememberedCustomer.giveWay()
+    if (formerId && formerId !== userId) leaveFormerPage()
     localStore.set('lastUserId', userId)
     localStore.set('userId', userId)
   },
@@ -46,5 +61,6 @@ export const rememberedCustomer = {
     rememberedCustomer.giveWay()
     localStore.remove('userLogin')
     localStore.remove('lastUserId')
+    leaveFormerPage()
   },
 }

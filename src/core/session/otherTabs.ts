@@ -6,11 +6,17 @@ const attendanceKey = 'customerSeen'
 const longestWay = 60_000
 
 const local = safeStorage(() => localStorage)
+const listeners: (() => void)[] = []
 let signedOutAt = Number.NEGATIVE_INFINITY
 
 addEventListener('storage', event => {
-  if (event.key === key && event.newValue) signedOutAt = Date.now()
+  if (event.key !== key || !event.newValue) return
+  signedOutAt = Date.now()
+  for (const listener of listeners) listener()
 })
+
+/** Calls back whenever the customer signs out in another tab. */
+export const onSignOutElsewhere = (listener: () => void) => void listeners.push(listener)
 
 /** Tabs share a session. The others learn that the customer has ended it, and not the bank. */
 export function tellOtherTabs() {

@@ -75,6 +75,16 @@ describe('a sign-out', () => {
     await vi.waitFor(() => expect(sandbox.bank.sessions.has(token)).toBe(false))
   })
 
+  it('is told to the other tabs again once the bank has closed the session', async () => {
+    const wasOpen: boolean[] = []
+    const write = vi.spyOn(localStorage, 'setItem').mockImplementation(key => {
+      if (key === 'signedOut') wasOpen.push(sandbox.bank.sessions.size > 0)
+    })
+    await sessionService.userSignOut()
+    write.mockRestore()
+    expect(wasOpen).toEqual([true, false])
+  })
+
   it('does nothing on iOS while nobody is signed in', async () => {
     await sessionService.userSignOut()
     appActions.setDeviceInfo({ ...device, ios: true })
@@ -168,4 +178,11 @@ describe('the session of a customer who has left', () => {
     await vi.advanceTimersByTimeAsync(2 * minute)
     expect(steps).toContain('sign-in')
   })
+})
+
+it('a sign-out in another tab ends this one too, though the bank sends no notice', async () => {
+  sandbox.bank.sessions.clear()
+  dispatchEvent(new StorageEvent('storage', { key: 'signedOut', newValue: '1' }))
+  await vi.waitFor(() => expect(steps).toContain('move /'))
+  expect(getState().app.isSessionTimeout).toBe(false)
 })

@@ -7,7 +7,14 @@ import { getState } from '../store/store'
 import { onReconnect } from '../utils/onReconnect'
 import { timeout } from '../utils/timing/async'
 import { appActions, userActions } from './appSlice'
-import { forgetAttendance, isSignedOutElsewhere, lastAttendance, markAttendance, tellOtherTabs } from './otherTabs'
+import {
+  forgetAttendance,
+  isSignedOutElsewhere,
+  lastAttendance,
+  markAttendance,
+  onSignOutElsewhere,
+  tellOtherTabs,
+} from './otherTabs'
 import { showSessionEnd } from './sessionEnd'
 import { sessionTimer } from './sessionTimer'
 
@@ -58,7 +65,12 @@ async function signOut(clearLastPage: boolean, hasEnded: boolean): Promise<void>
   const waited = timeout(signOutTimeout)
   await Promise.race([settled(ports.prepareSignOut(clearLastPage)), waited])
   if (isOwnSignOut) for (const key of [unfinishedKey, unsentDraftsKey]) sessionStore.remove(key)
-  if (token) await Promise.race([closeSession(token), waited])
+  if (token) {
+    const closing = closeSession(token)
+    // When the other tabs heard of the sign-out, the session was still alive. They ask the bank again.
+    if (!hasEnded) void closing.then(tellOtherTabs)
+    await Promise.race([closing, waited])
+  }
   // The next start must not continue this session, whether the bank has closed it or the call has failed.
   apiClient.clearToken()
   userActions.userSignOut({ isSessionTimeout })
@@ -125,3 +137,5 @@ export const sessionService = {
 
   resetSessionTimeout: () => userActions.userResetSessionTimeout(),
 }
+
+onSignOutElsewhere(() => void sessionService.leaveEndedSession())

@@ -24,7 +24,7 @@ interface RadioItem<Code extends ChoiceValue> {
 
 interface RadioGroupProps<Code extends ChoiceValue>
   extends Pick<FieldTexts, 'labelText' | 'tipText' | 'errors' | 'required' | 'classModifiers'>,
-    Pick<FieldOptions, 'validate' | 'visible'> {
+    Pick<FieldOptions, 'validate' | 'secret' | 'visible'> {
   /** The form's field; without it the owner keeps the `value`. */
   readonly name?: FieldName
   readonly value?: unknown
@@ -124,7 +124,7 @@ function Group<Code extends ChoiceValue>(props: BoundProps<Code>) {
 
 /** Radio buttons for one of a few answers. */
 export function RadioGroup<Code extends ChoiceValue>(props: RadioGroupProps<Code>) {
-  const { name, items = [], visible = true, required = false, validate, field } = props
+  const { name, items = [], visible = true, required = false, validate, secret, field } = props
   if (name === undefined) return visible && <Group {...props} />
 
   const isAnswer = (value: unknown) =>
@@ -133,6 +133,7 @@ export function RadioGroup<Code extends ChoiceValue>(props: RadioGroupProps<Code
     <FormField
       name={name}
       visible={visible}
+      secret={secret}
       validate={(value, values) => {
         const answer = isAnswer(value) ? value : undefined
         return validate?.(answer, values) ?? (required && answer === undefined ? 'validator/mandatoryField' : undefined)

@@ -6,6 +6,7 @@ import { getState } from '@/core/store/store'
 import { outcomeOf } from '@/documents/charges/chargeSearch'
 import type { FormValues } from '@/forms/state/formSlice'
 import { isSMEV3Selector } from '@/forms/validation/chargeFormat'
+import { foundNumbers } from '../foundNumbers'
 import { NothingToPay } from '../page/nothingToPay'
 import type { PaymentStart } from '../page/paymentPage'
 import { getBaseChargeHousingData, type HousingCharge, housingAddressOf, isBeingPaid } from './housingCharge'
@@ -17,18 +18,22 @@ export interface ZkuValues extends ZkuIdentifiers {
 }
 
 /**
- * The bill that the address names, if it does: from the scanned code or from the last search, and after a reload from
- * the register.
+ * The bill that the address names, if it does: from the scanned code or from the last search. One that this tab has
+ * found is read from the register again after a reload.
  */
 export async function readHousingCharge({ address }: PaymentStart): Promise<HousingCharge | undefined> {
-  const { chargeHousingId, payDocId, fromQR } = address
+  const { chargeHousingId, fromQR } = address
   if (!chargeHousingId) return undefined
   const { paymentSingleQr, charges } = getState()
   const known: readonly HousingCharge[] = fromQR
     ? (paymentSingleQr.external ?? [])
     : charges.IP.housing.searchRequisitesResult.items
   const bill = known.find(({ id }) => String(id) === chargeHousingId)
-  if (bill) return bill
+  if (bill) {
+    foundNumbers.keep('bill', chargeHousingId, bill.payDocId)
+    return bill
+  }
+  const payDocId = foundNumbers.get('bill', chargeHousingId)
   if (!payDocId) throw new NothingToPay('billLost')
   const data = { filter: { and: [{ column: 'apartments', op: '=', value: [{ payDocId }] }] } }
   const { charges: found } = await outcomeOf<HousingCharge>(apiClient.post('v1/uCharges/search', { data }))

@@ -21,6 +21,5 @@ export function getPaymentUrl(
   const isOfEntrepreneur = charge.executorIELastName && charge.executorIEFirstName && charge.executorIESecondName
   const ofBusiness = isOfEntrepreneur ? '/paymentIndividual' : '/paymentLegal'
   const page = isOfBudget(charge.account, indicators) ? '/paymentBudget' : ofBusiness
-  // By `payDocId` the page finds the bill again after a reload.
-  return addressOf(page, { ...query, chargeHousingId: charge.id, payDocId: charge.payDocId })
+  return addressOf(page, { ...query, chargeHousingId: charge.id })
 }

@@ -50,14 +50,13 @@ test.each([
 })
 
 test.each([
-  ['qr-1', '/paymentLegal', '10АВ123456-01-6011'],
-  ['qr-2', '/paymentBudget', '10АВ123456-02-6012'],
-])("the bill %s of two opens %s, though the budget's accounts were not there yet", async (id, page, payDocId) => {
+  ['qr-1', '/paymentLegal'],
+  ['qr-2', '/paymentBudget'],
+])("the bill %s of two opens %s, though the budget's accounts were not there yet", async (id, page) => {
   await scan(receiptCodes['Квитанция с двумя начислениями'])
   expect(moves).toEqual([])
   await qrPaymentService.payChoice(getState().modal.data?.barcodeData ?? {}, id)
-  const number = encodeURIComponent(payDocId)
-  expect(moves).toEqual([`${page}?chargeHousingId=${id}&fromQR=true&payDocId=${number}&qrDocId=${id}`])
+  expect(moves).toEqual([`${page}?chargeHousingId=${id}&fromQR=true&qrDocId=${id}`])
   expect(getState().modal.isOpen).toBe(false)
 })
 
@@ -95,7 +94,7 @@ test('an expired code offers the camera again; an expired subscription link lead
   agrees = [true]
   await scan(fpsCodes['Просроченный код'])
   expect(scanner.scan).toHaveBeenCalledTimes(2)
-  expect(told[0]).toContain('истёк Повторить сканирование?')
+  expect(told[0]).toContain('истек Повторить сканирование?')
 
   await qrPaymentService.openLink(fpsCodes['Просроченная ссылка на подписку'])
   expect(told.at(-1)).not.toContain('Повторить')

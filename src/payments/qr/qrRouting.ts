@@ -51,7 +51,7 @@ export async function paymentAddressOf(
       return billAddress(code, chosenId)
     case CHARGE: {
       const [charge] = external?.map(unwrapped) ?? []
-      return addressOf('/paymentBudget', { fromQR, qrDocId: charge?.id, uip: charge?.supplierBillId })
+      return addressOf('/paymentBudget', { fromQR, qrDocId: charge?.id })
     }
     case BUDGET:
       return addressOf('/paymentBudget', { fromQR })

@@ -3,12 +3,11 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
 import type { ChargeRecord } from '@/documents/charges/chargeRecords'
-import { uinChargesActions } from '@/documents/charges/uinCharges'
+import { renewCharge } from '@/documents/charges/payCharge'
 import { InputField } from '@/forms/fields/InputField'
 import { maskTemplates } from '@/i18n/masks/templates'
 import { ChargeWindow } from '@/payments/charges/ChargeDetailsModal'
 import { isNative } from '@/platform/device/platform'
-import { whileLoading } from '@/platform/loader/whileLoading'
 import { budgetForm, selectBudget } from './budgetSlice'
 
 const shortestUin = 20
@@ -21,7 +20,7 @@ export function UinField() {
   const [shown, show] = useState<ChargeRecord>()
 
   async function refresh() {
-    const found = await whileLoading(uinChargesActions.fetchChargesFull(budgetForm.values().uip))
+    const found = await renewCharge(budgetForm.values().uip)
     show(found.find(({ id }) => String(id) === chargeId) ?? found[0])
   }
   const mayRefresh = isWhole && commonTransfer && !isNative()

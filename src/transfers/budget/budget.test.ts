@@ -5,6 +5,7 @@ import { signInAtSandbox } from '@test/signedIn'
 import { taxAddress } from '@test/taxAddress'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { getState } from '@/core/store/store'
+import { uinChargesActions } from '@/documents/charges/uinCharges'
 import { validate } from '@/forms/validation/validate'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
@@ -13,6 +14,7 @@ import { findRequisitesIndicator } from '@/payments/roubles/budgetIndicators'
 import { isTemplateUnchanged } from '@/payments/templates/templateFlows'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { popupService } from '@/platform/dialogs/popupService'
+import { chargeSearchActions } from '@/services/charges/requisites/chargeSearchActions'
 import { followPayForOther, setField104, withCode } from './budgetChanges'
 import { budgetRules } from './budgetRules'
 import { paymentReasons } from './budgetSelectors'
@@ -103,15 +105,29 @@ test.each([
   expect(document()).toMatchObject({ uip, billDate: uip ? '2026-03-01' : undefined })
 })
 
-test('what a reload has lost is read again, or has to be found again', async () => {
+test('after a reload a charge that this tab has found is read again', async () => {
   const fine = '18810177260010000013'
-  await open(`?chargeId=fine-013&uip=${fine}`)
+  const bill = { personalAccount: '75АВ123456' }
+  await uinChargesActions.fetchChargesFull(fine)
+  await chargeSearchActions.fetchCharges('housing', {
+    apartments: [{ searchId: '1', searchType: 'personalAccount', searchValue: bill }],
+  })
+  const addresses = ['?chargeId=fine-013', '?chargeHousingId=bill-7002'] as const
+  for (const address of addresses) await open(address)
+  await signInAtSandbox(sandbox)
+  await open(addresses[0])
   expect(document()).toMatchObject({ uip: fine, chargeId: 'fine-013', amount: '500.00' })
-  await open('?chargeHousingId=bill-7002&payDocId=75АВ123456-02-7002')
+  await open(addresses[1])
   expect(document()).toMatchObject({ utilityBillsPayDocId: '75АВ123456-02-7002', amount: '612.40' })
-  await expect(open('?chargeId=9')).rejects.toThrow('chargeLost')
-  await expect(open('?chargeHousingId=9')).rejects.toThrow('billLost')
-  await expect(open('?fromQR=true')).rejects.toThrow('codeLost')
+})
+
+test.each([
+  ['?chargeId=x&uip=18207704260020000031', 'chargeLost'],
+  ['?chargeHousingId=x&payDocId=75АВ123456-01-7001', 'billLost'],
+  ['?fromQR=true&qrDocId=x&uip=18207704260020000031', 'chargeLost'],
+  ['?fromQR=true', 'codeLost'],
+])('a link opens nothing that this tab has not found: %s', async (search, reason) => {
+  await expect(open(search)).rejects.toThrow(reason)
 })
 
 test('a payer whose field is hidden is not sent', async () => {

@@ -4,12 +4,13 @@ import { type ChargeRecord, dueSumOf, unwrapped } from '@/documents/charges/char
 import { chargesSelectors, uinChargesActions } from '@/documents/charges/uinCharges'
 import type { FormValues } from '@/forms/state/formSlice'
 import { serverDate } from '@/i18n/dates/format'
+import { foundNumbers } from '@/payments/foundNumbers'
 import { NothingToPay } from '@/payments/page/nothingToPay'
 import type { PaymentStart } from '@/payments/page/paymentPage'
 
 /**
- * The charge that the address names, if it does; after a reload it is read from the register again. For a scanned code
- * without a named charge it is the first one.
+ * The charge that the address names, if it does. One that this tab has found is read from the register again after a
+ * reload. For a scanned code without a named charge it is the first one.
  */
 export async function readCharge({ address }: PaymentStart): Promise<ChargeRecord | undefined> {
   const state = getState()
@@ -18,7 +19,10 @@ export async function readCharge({ address }: PaymentStart): Promise<ChargeRecor
   const named = address.qrDocId || address.chargeId
   if (!named) return address.fromQR ? scanned[0] : undefined
   const known = address.fromQR ? [...scanned, ...found] : [...found, ...scanned]
-  return known.find(({ id }) => String(id) === named) ?? (await readAgain(address.uip))
+  const charge = known.find(({ id }) => String(id) === named)
+  if (!charge) return readAgain(foundNumbers.get('charge', named))
+  foundNumbers.keep('charge', named, charge.supplierBillId)
+  return charge
 }
 
 async function readAgain(uin: string | undefined): Promise<ChargeRecord> {
