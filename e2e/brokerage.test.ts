@@ -5,7 +5,7 @@ const bank = openBank()
 
 test('from an account to a security and back, then a top-up that is tapped twice and made once', async () => {
   const page = await bank.open('desktop')
-  const press = (name: string) => dialogOf(page).getByRole('button', { name }).click()
+  const press = (name: string) => dialogOf(page).getByRole('button', { name }).first().click()
   await signIn(page)
   await page.getByRole('button', { name: 'Инвестиции' }).click()
   await press('Ценные бумаги')

@@ -12,7 +12,7 @@ test('a fine that SBP declines is paid again from its result, with its discount'
   await page.goto(`${bank.url}phone.html#/charges/fines/ip`)
   await page.getByRole('textbox', { name: /УИН/ }).fill('18810177260010000021')
   await button('Искать').click()
-  await button(/ГИБДД.*750,00/).click()
+  await button(/ГИБДД.*Оплатить 750/).click()
   await button('Оплатить через СБП').click()
 
   for (const [outcome, next] of [

@@ -22,7 +22,9 @@ test('the rent is found in the menu and paid step by step, with the fee that the
   await dialogOf(page).getByText('67,20').first().waitFor()
 
   expect(await sign(page)).toContain('Условия оплаты')
-  await expectInWindow(page, '7001448215', 'ул. Сиреневая, 12, кв. 48')
+  await expectInWindow(page, '7001448215')
+  await tap('Подробности по операции')
+  await expectInWindow(page, 'ул. Сиреневая, 12, кв. 48')
   await tap('Готово')
   await page.waitForURL(/#\/services\/2$/)
 })

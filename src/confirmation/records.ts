@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { PasswordPolicy } from '@/core/data/customer'
 import type { SentDraft } from '@/core/omni/omniActions'
+import type { FilledField } from '@/documents/operationRecords'
 import type { ConfirmationItem } from '@/documents/rows'
 import type { Form } from '@/forms/state/declareForm'
 import type { FormValues } from '@/forms/state/formSlice'
@@ -49,6 +50,9 @@ export interface DocumentModel {
   readonly phoneNumber?: string
   readonly recipientName?: string
   readonly toName?: string
+  /** What was entered for a provider, under either name. */
+  readonly filledFields?: readonly FilledField[]
+  readonly fieldValues?: readonly FilledField[]
   readonly [field: string]: unknown
 }
 

@@ -3,7 +3,10 @@ import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
 import type { Attachment } from '@/forms/attachments/attachmentsSlice'
 import type { ProductRecord } from '@/products/productRecords'
+import type { OperationDocument } from './operationRecords'
 import type { HistoryItem, HistoryItemId } from './rows'
+
+type EnteredFields = Partial<Pick<OperationDocument, 'filledFields' | 'fieldValues'>>
 
 const ownProducts = [
   selectData(dataIds.ACCOUNTS),
@@ -13,16 +16,26 @@ const ownProducts = [
   selectData(dataIds.BROKERAGEACCOUNTS),
 ]
 
-/** Finds one of the customer's products of any kind. */
-export function findProductById(id: string | null | undefined): ProductRecord | undefined {
-  if (!id) return undefined
+function findProduct(isWanted: (product: ProductRecord) => boolean): ProductRecord | undefined {
   const state = getState()
   for (const select of ownProducts) {
-    const found = select(state).find(product => product.id === id)
+    const found = select(state).find(isWanted)
     if (found) return found
   }
   return undefined
 }
+
+/** Finds one of the customer's products of any kind. */
+export const findProductById = (id: string | null | undefined): ProductRecord | undefined =>
+  id ? findProduct(product => product.id === id) : undefined
+
+/** Some requests name the account that they are about by its number only. */
+export const findProductByNumber = (number: string | null | undefined): ProductRecord | undefined =>
+  number ? findProduct(product => 'number' in product && product.number === number) : undefined
+
+/** What the customer has entered first for a provider: the phone, the contract or the account that gets the money. */
+export const firstEntered = ({ filledFields, fieldValues = [] }: EnteredFields): string | undefined =>
+  (filledFields ?? fieldValues).find(({ valueLabel }) => valueLabel)?.valueLabel ?? undefined
 
 /** Documents name a bank of the Faster Payments System by either of its ids. */
 export const findByIdOrExtId = <Item extends { readonly id?: string; readonly extId?: string }>(

@@ -70,7 +70,8 @@ export function openLayer(layer: Layer, dismiss: Dismiss): () => void {
   }
 }
 
-const hasNoFocus = () => document.activeElement === document.body
+/** An element that was disabled may keep the focus, but hears no keys. */
+const hasNoFocus = () => document.activeElement?.matches('body, :disabled') ?? true
 
 /**
  * Waits for what takes the focus next, such as a window that opens. Also while a click moves it from one field to another,
@@ -106,9 +107,32 @@ function holdFocus(this: HTMLElement, event: KeyboardEvent) {
 }
 
 function giveFocusBack({ opener, openedFrom }: Layer) {
-  if (opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true })
+  if (opener instanceof HTMLElement && takesFocus(opener)) focusWhileItStays(opener)
   else if (openedFrom) giveFocusBack(openedFrom)
-  // The page has changed meanwhile, so the element that had the focus is gone.
+  else focusContent()
+}
+
+/** What was pressed may be disabled by now, or the page may have changed. */
+function takesFocus(element: HTMLElement): boolean {
+  element.focus({ preventScroll: true })
+  return document.activeElement === element && !hasNoFocus()
+}
+
+/** An offer that was refused goes a moment later, when the bank has answered. */
+function focusWhileItStays(opener: HTMLElement) {
+  const keeper = new MutationObserver(() => {
+    if (document.activeElement === opener && !hasNoFocus()) return
+    keeper.disconnect()
+    ifFocusIsLost(focusContent)
+  })
+  keeper.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] })
+}
+
+/** Whoever uses keys or a screen reader goes on in the open window or in the page's content, not above its menus. */
+function focusContent() {
+  const host = topHost()
+  const top = host && layers.get(host)
+  if (top) focusLayer(top.layer)
   else document.querySelector('main')?.focus({ preventScroll: true })
 }
 

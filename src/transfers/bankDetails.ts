@@ -6,14 +6,15 @@ import type { RootState } from '@/core/store/state'
 import { getStringValue } from '@/core/utils/values'
 import type { FieldValidationRules, FormMessage, ValidationRule } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
+import { accountGroups, maskAccountNumber } from '@/i18n/masks/products'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
 import { rouble } from '@/payments/roubles/roubleTransfers'
 import { navigation } from '@/platform/navigation'
 
 // What the transfers by bank details and to the budget have in common.
 
-/** 40817.810.5.12345678901 */
-export const accountMask = '99999.999.9.99999999999'
+/** The field shows spaces where the form keeps points. */
+export const accountInput = { mask: accountGroups, normalizer: maskAccountNumber } as const
 
 export const commonData = [
   dataIds.USER,

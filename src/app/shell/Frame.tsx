@@ -34,7 +34,9 @@ interface FrameProps {
 export const Frame = ({ route, children }: FrameProps) =>
   route.type === routeTypes.EMPTY ? (
     <>
-      <main className="ryx-bare-page">{children}</main>
+      <main tabIndex={-1} className="ryx-bare-page">
+        {children}
+      </main>
       <AppFooter />
     </>
   ) : (

@@ -55,7 +55,9 @@ export function PageLayout({ children }: { readonly children: ReactNode }) {
   return (
     <div className={className}>
       {isBare ? (
-        <main className="ryx-bare-page">{children}</main>
+        <main tabIndex={-1} className="ryx-bare-page">
+          {children}
+        </main>
       ) : (
         <LazyView
           view={frame}

@@ -23,14 +23,14 @@ export function EntryLinks({ isKnown, awaitedWindow }: EntryLinksProps) {
   const recoversAccess = passwordRecovery?.recoveryAccessRequisitesAvailable === true
   return (
     <>
-      {canRegister && (recoversAccess || !isKnown) && (
-        <Button classModifiers="second" isBusy={awaitedWindow === 'registration'} onClick={showRegistration}>
-          <Text k={recoversAccess ? 'login/registerOrRecover' : 'login/register'} />
-        </Button>
-      )}
       {passwordRecovery?.recoveryPasswordAvailable === true && !recoversAccess && (
         <Button classModifiers="third" isBusy={awaitedWindow === 'recoveryPassword'} onClick={showRecovery}>
           <Text k="login/passwordRecoveryLink" />
+        </Button>
+      )}
+      {canRegister && (recoversAccess || !isKnown) && (
+        <Button classModifiers="second" isBusy={awaitedWindow === 'registration'} onClick={showRegistration}>
+          <Text k={recoversAccess ? 'login/registerOrRecover' : 'login/register'} />
         </Button>
       )}
       {!isKnown && isPortalOpen && isPortalOffered && <RemoteIdentificationEntry />}

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { ports } from '@/core/ports'
-import { captchaPlacements } from '@/core/serverValues'
 import { interruptedLogin, sessionStore } from '@/core/storage/sessionStore'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
@@ -60,7 +59,7 @@ const loadCaptcha = () => import('./entryCode').then(code => code.CaptchaBlock)
 function Captcha() {
   const login = useSelector(state => form.values(state).username ?? '')
   const Block = useLater(loadCaptcha)
-  return Block && <Block placement={captchaPlacements.AUTHENTICATION} login={login} />
+  return Block && <Block placement="AUTHENTICATION" login={login} />
 }
 
 const isInFront = ({ modal, confirmation }: RootState) => !modal.data && !confirmation.visible

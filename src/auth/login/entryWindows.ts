@@ -1,5 +1,4 @@
 import { serverUnavailableText } from '@/core/api/serverUnavailable'
-import { captchaPlacements } from '@/core/serverValues'
 import type { RootState } from '@/core/store/state'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -12,7 +11,7 @@ export const recoveryAddress = '/forgotPassword'
 export const loginFormName = 'LoginBlockForm'
 
 export function showRegistration() {
-  captchaSlice.cleanCaptcha(captchaPlacements.REGISTRATION)
+  captchaSlice.cleanCaptcha('REGISTRATION')
   modalActions.setData({ action: 'registration', showLogo: true })
 }
 

@@ -16,10 +16,12 @@ interface CodeFieldProps {
   readonly label?: TextKey
   /** A mask of digits. Without it the code may have letters. */
   readonly mask?: string
+  /** False: the bank's message is no objection to a code. */
+  readonly isRefused?: boolean
   readonly onTyped: () => void
 }
 
-export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFieldProps) {
+export function CodeField({ name, confirmation, label, mask, isRefused = true, onTyped }: CodeFieldProps) {
   const { response, operationInProgress } = confirmation
   const translate = useTranslator()
   const { input, meta } = useField(name, { secret: true, format: asText })
@@ -44,7 +46,7 @@ export function CodeField({ name, confirmation, label, mask, onTyped }: CodeFiel
           {...input}
           type="password"
           inputMode={mask || response?.type === 'keyVane' ? 'numeric' : undefined}
-          className={mergeModifiers('ryx-code', Boolean(response?.messages?.[0]) && 'wrong')}
+          className={mergeModifiers('ryx-code', isRefused && Boolean(response?.messages?.[0]) && 'wrong')}
           aria-label={translate(label ?? 'confirmations/codeSms')}
           placeholder={translate(label ?? 'confirmations/codeEmpty')}
           mask={mask}

@@ -14,15 +14,16 @@ import { type Confirmation, confirmationActions } from '../confirmationSlice'
 import { StepMessage } from '../dialog/StepMessage'
 import { ChargeConfirmDetails, isChargeByFps } from '../document/ChargeConfirmDetails'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
+import { FoldedDetails } from '../document/FoldedDetails'
 import { confirmSteps } from '../flow/confirmSteps'
 import { type ExternalCodeOptions, externalConfirmSms, externalResendSms } from '../flow/externalCode'
 import { confirmationSmsForm } from '../stepForms'
 import { codeRules } from '../stepRules'
 import { CodeField } from './CodeField'
 import { lockTextOf, resendTextOf, titleOf } from './codeTexts'
-import { PayeeLines } from './PayeeLines'
 import { isToFoundClient, SourceCardLine } from './phoneTransferLines'
 import { SignedSubject } from './SignedSubject'
+import { saidInHead } from './saidInHead'
 import { useCodeLife } from './useCodeLife'
 import '../steps/steps.css'
 import './ConfirmCodeModal.css'
@@ -79,25 +80,32 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
   const isToClient = useSelector(isToFoundClient)
   // On a narrow page the header already shows what matters about such a transfer.
   const isFolded = useIsNarrow() && isToClient
-  const [operationDataVisible, setOperationDataVisible] = useState(false)
 
   const triesAtFirst = confirmation.sms?.attemptsRemaining ?? 0
   const hasErred = (response.smsInfo?.attemptsRemaining ?? 0) < triesAtFirst
+  const [isTried, setTried] = useState(false)
+  const isNote = !isTried && !response.isUnsent
   const situation = { params, response, left, isPushActivated, hasErred }
   const confirmToken = response.confirm?.confirmToken
   const isAlive = left > 0
   const isCharge = isChargeByFps(response)
   const Details = isCharge ? ChargeConfirmDetails : ConfirmationDocumentView
+  const details = params.type === 'doc' && (
+    <Details items={reqs} title={params.reqsTitle} params={params} isSaid={saidInHead(confirmation)} />
+  )
 
   const confirm = ({ value = '' }) => {
     if (!isAlive) return
+    setTried(true)
     if (external) void externalConfirmSms({ confirmToken, value }, external)
     else confirmSteps.confirmSms({ confirmToken, value }, { ...params, successFinishCallBack: undefined })
   }
-  const resend = () =>
-    external
+  const resend = () => {
+    setTried(false)
+    return external
       ? externalResendSms({ confirmToken }, { ...external, successFinishCallBack: restart })
       : confirmSteps.resendSms({ confirmToken }, { ...params, successFinishCallBack: restart })
+  }
   const time = formatSecondsToFormat(left, timeFormat, locale)
   // Outside the dialog the customer has no login yet that wrong codes could lock.
   const lockText = lockTextOf(external ? { ...situation, locksCodeOnly: true } : situation)
@@ -105,36 +113,25 @@ export function ConfirmCodeModal({ confirmation, external, onCloseModal }: Confi
   return (
     <BoundForm form={confirmationSmsForm} id="smsSubmitForm" className="ryx-step" rules={rules} onSubmit={confirm}>
       <SignedSubject confirmation={confirmation} title={titleOf(situation)} />
-      <PayeeLines confirmation={confirmation} />
       {external?.prompt && <p className="ryx-step__notes">{external.prompt}</p>}
       {isAlive && (
         <CodeField
           name={confirmationSmsForm.fields.value}
           mask={maskTemplates.smsCode}
           confirmation={confirmation}
+          isRefused={!isNote}
           onTyped={confirmationActions.setValue}
         />
       )}
       <div className="ryx-confirm-code__notes">
-        <StepMessage response={response} />
+        <StepMessage response={response} isNote={isNote} />
         {isAlive && (
           <p role="timer">{external?.counterText?.(time) ?? <Text k="confirmations/newCodeIn" args={[time]} />}</p>
         )}
         <div className="ryx-confirm-code__lock">{lockText}</div>
       </div>
       {isToClient && <SourceCardLine />}
-      {isFolded && (
-        <Button
-          classModifiers="third"
-          aria-expanded={operationDataVisible}
-          onClick={() => setOperationDataVisible(!operationDataVisible)}
-        >
-          <Text k="history/operationDetails" />
-        </Button>
-      )}
-      {params.type === 'doc' && (!isFolded || operationDataVisible) && (
-        <Details items={reqs} title={params.reqsTitle} params={params} />
-      )}
+      {isFolded ? <FoldedDetails>{details}</FoldedDetails> : details}
       <ModalButtons>
         {isAlive ? (
           <SubmitButton isBusy={operationInProgress}>

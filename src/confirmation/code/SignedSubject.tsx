@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
 import { useIsNarrow } from '@/core/store/hooks'
-import { DocType } from '@/documents/documentTypes'
-import { phone } from '@/i18n/numbers/phones'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { Logo } from '@/platform/loader/Logo'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
@@ -9,7 +7,8 @@ import { MoneySum } from '@/ui/money/MoneySum'
 import type { Confirmation } from '../confirmationSlice'
 import { FpsConfirmationResult } from '../document/FpsConfirmationResult'
 import { documentSum } from './documentSum'
-import { RecipientBank } from './phoneTransferLines'
+import { PayeeLines } from './PayeeLines'
+import { isFpsPayment } from './phoneTransferLines'
 import './SignedSubject.css'
 
 interface SignedSubjectProps {
@@ -24,13 +23,12 @@ export function SignedSubject({ confirmation, title, withSbpLogo = false }: Sign
   const { params = {}, response = {}, reqs = [] } = confirmation
   const isNarrow = useIsNarrow()
   const isDocument = params.type === 'doc'
-  const isFpsPayment = params.operationId === DocType.FPS && params.operationType === 'payment'
   const sum = isDocument ? documentSum(response.model) : undefined
-  const { phoneNumber, recipientName, toName, bankRecipientId } = response.model ?? {}
+  const payee = <PayeeLines confirmation={confirmation} />
   return (
     <header className="ryx-subject">
       {params.showLogo && isNarrow && <Logo classModifiers={['mobile', 'auth']} />}
-      {isDocument && (withSbpLogo || params.showLogoInTop || isFpsPayment) && <SbpLogo />}
+      {isDocument && (withSbpLogo || params.showLogoInTop || isFpsPayment(params)) && <SbpLogo />}
       <ModalTitle>{title ?? params.title}</ModalTitle>
       {title && params.title && <p>{params.title}</p>}
       {sum && (
@@ -38,16 +36,14 @@ export function SignedSubject({ confirmation, title, withSbpLogo = false }: Sign
           <MoneySum amount={sum.amount} currencyIso={sum.currencyIso} withCoins opacity />
         </p>
       )}
-      {isDocument && !params.hideInfoComponent && (
-        <FpsConfirmationResult reqs={reqs} params={params} hideAmount={sum !== undefined} />
+      {isDocument && !params.hideInfoComponent ? (
+        <FpsConfirmationResult reqs={reqs} params={params} hideAmount={sum !== undefined}>
+          {payee}
+        </FpsConfirmationResult>
+      ) : (
+        payee
       )}
-      {isDocument && phoneNumber && (
-        <p>
-          {phone(phoneNumber)} {recipientName ?? toName}
-        </p>
-      )}
-      {isFpsPayment && <RecipientBank bankId={bankRecipientId} />}
-      {isDocument && title && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
+      {isDocument && params.smsExplanationText && <p>{params.smsExplanationText}</p>}
     </header>
   )
 }

@@ -9,16 +9,20 @@ import { getFormattedAmount } from '@/i18n/money/amounts'
 import { shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { BankLogo } from '@/products/banks/BankLogo'
 import { fpsBanksSelector } from '@/products/banks/fpsBanks'
+import type { ConfirmationRequest } from '../records'
 
 /** True for a transfer within the bank, if its page has already shown the customer who receives it. */
 export const isToFoundClient = ({ confirmation, payments }: RootState): boolean =>
   confirmation.params?.operationId === DocType.phone && payments.paymentPhone.customerInfo?.result === true
 
+export const isFpsPayment = ({ operationId, operationType }: ConfirmationRequest): boolean =>
+  operationId === DocType.FPS && operationType === 'payment'
+
 export function RecipientBank({ bankId }: { readonly bankId: unknown }) {
   const bank = useSelector(state => fpsBanksSelector(state, 'C2CPUSHReceiver').find(({ extId }) => extId === bankId))
   return (
     bank && (
-      <p className="ryx-subject__bank">
+      <p className="ryx-payee__bank">
         <BankLogo bank={bank} /> {bank.name}
       </p>
     )

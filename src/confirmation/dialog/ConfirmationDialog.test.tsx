@@ -108,11 +108,15 @@ describe('a code', () => {
     expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/1234|5678/)
   })
 
-  it('that was wrong is cleared, and the bank’s message is shown until the next try', async () => {
-    await show(code)
+  it('that was wrong is cleared, and only then the bank’s message is an objection, until the next try', async () => {
+    vi.spyOn(confirmSteps, 'confirmSms').mockReturnValue(false)
+    const isMarked = () => field().classList.contains('ryx-code--wrong')
+    await show({ ...code, messages: ['Код отправлен'] })
+    expect([screen.getByRole('alert').textContent, isMarked()]).toEqual(['Код отправлен', false])
     fireEvent.input(field(), { target: { value: '12' } })
+    await act(async () => void fireEvent.submit(screen.getByText('Подтвердить')))
     await show({ ...code, messages: ['Неверный код'] })
-    expect([field().value, screen.getByRole('alert').textContent]).toEqual(['', 'Неверный код'])
+    expect([field().value, screen.getByRole('alert').textContent, isMarked()]).toEqual(['', 'Неверный код', true])
     fireEvent.input(field(), { target: { value: '3' } })
     expect(screen.getByRole('alert').textContent).toBe('')
     await show({ ...code, isUnsent: true, messages: ['Нет связи'] })

@@ -18,6 +18,7 @@ interface ChargeConfirmDetailsProps {
   readonly items: readonly ConfirmationItem[]
   readonly title?: ReactNode
   readonly params: ConfirmationRequest
+  readonly isSaid?: (row: ConfirmationItem) => boolean
   /** Given once the document is sent. */
   readonly response?: ConfirmationResponse
   /** The number of the payment in the payment system. */

@@ -15,6 +15,8 @@ interface ConfirmationDocumentViewProps {
   /** The heading of the rows; "Документ" by default. */
   readonly title?: ReactNode
   readonly hideTitle?: boolean
+  /** Tells which rows are left out, since they stand above already. */
+  readonly isSaid?: (row: ConfirmationItem) => boolean
 }
 
 const Rows = ({ rows }: { readonly rows: readonly ConfirmationItem[] }) => (
@@ -27,9 +29,18 @@ const Rows = ({ rows }: { readonly rows: readonly ConfirmationItem[] }) => (
 )
 
 /** The document that is being signed or was signed. */
-export function ConfirmationDocumentView({ items, params, response, title, hideTitle }: ConfirmationDocumentViewProps) {
-  if (items.length === 0) return null
-  const { before, rows } = shownRows(items)
+export function ConfirmationDocumentView({
+  items,
+  params,
+  response,
+  title,
+  hideTitle,
+  isSaid,
+}: ConfirmationDocumentViewProps) {
+  const shown = shownRows(items)
+  const { before } = shown
+  const rows = isSaid ? shown.rows.filter(row => !isSaid(row)) : shown.rows
+  if (before.length + rows.length === 0) return null
   return (
     <section className="ryx-signed">
       <ConfirmationDocumentAside response={response} params={params} />

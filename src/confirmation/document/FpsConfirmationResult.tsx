@@ -58,6 +58,8 @@ interface FpsConfirmationResultProps {
   readonly isC2BOperation?: boolean
   /** The sum is already shown elsewhere. */
   readonly hideAmount?: boolean
+  /** Stands between the sum and the fee. */
+  readonly children?: ReactNode
 }
 
 /** The sum and the fee of a document, above its details. */
@@ -68,6 +70,7 @@ export function FpsConfirmationResult({
   isCommissionStep = false,
   isC2BOperation = false,
   hideAmount = false,
+  children,
 }: FpsConfirmationResultProps) {
   if (isC2BOperation) {
     const row = params.status ? findRow(reqs, HistoryItemId.FPS_SUBSCRIPTION) : undefined
@@ -76,7 +79,7 @@ export function FpsConfirmationResult({
   const amount = hideAmount ? undefined : findRow(reqs, HistoryItemId.AMOUNT)
   const withFee = !params.noCommission && !isCommissionStep
   const commission = withFee ? findRow(reqs, HistoryItemId.COMMISSION) : undefined
-  if (!amount && !commission) return null
+  if (!amount && !commission) return children
   return (
     <div className="ryx-summary">
       {amount && (
@@ -87,6 +90,7 @@ export function FpsConfirmationResult({
           </span>
         </p>
       )}
+      {children}
       {commission && (
         <div className="ryx-summary__part">
           {commission.info}

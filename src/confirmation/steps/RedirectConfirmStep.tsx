@@ -5,7 +5,6 @@ import { isRecord } from '@/core/utils/paths'
 import { Text } from '@/i18n/localize'
 import { coverFrameSteps } from '@/platform/browserSteps'
 import { InfoText } from '@/ui/loader/InfoText'
-import { PayeeLines } from '../code/PayeeLines'
 import { SignedSubject } from '../code/SignedSubject'
 import { confirmSteps } from '../flow/confirmSteps'
 import type { StepProps } from './StepFrame'
@@ -36,7 +35,6 @@ export function RedirectConfirmStep({ confirmation }: StepProps) {
   return (
     <div className="ryx-step">
       <SignedSubject confirmation={confirmation} />
-      <PayeeLines confirmation={confirmation} withOwn />
       {address ? (
         <iframe
           ref={frame}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ModalButtons } from '@/ui/modal/DialogModal'
-import { PayeeLines } from '../code/PayeeLines'
 import { SignedSubject } from '../code/SignedSubject'
+import { saidInHead } from '../code/saidInHead'
 import type { Confirmation } from '../confirmationSlice'
 import { ConfirmationDocumentView } from '../document/ConfirmationDocumentView'
 import './steps.css'
@@ -23,9 +23,15 @@ export function StepFrame({ confirmation, withSbpLogo, buttons, children }: Step
   return (
     <div className="ryx-step">
       <SignedSubject confirmation={confirmation} withSbpLogo={withSbpLogo} />
-      <PayeeLines confirmation={confirmation} />
       {children}
-      {isDocument && <ConfirmationDocumentView items={reqs} title={params.reqsTitle} params={params} />}
+      {isDocument && (
+        <ConfirmationDocumentView
+          items={reqs}
+          title={params.reqsTitle}
+          params={params}
+          isSaid={saidInHead(confirmation)}
+        />
+      )}
       <ModalButtons>{buttons}</ModalButtons>
     </div>
   )

@@ -4,15 +4,18 @@ import { shownText } from '@test/shownText'
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { inspector } from '@/app/start/inspector'
+import { dataIds } from '@/core/data/dataIds'
+import { updateData } from '@/core/data/fetchData'
 import { appStore, getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { HistoryItemId } from '@/documents/rows'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { Text } from '@/i18n/localize'
 import { confirmationActions } from '../confirmationSlice'
 import { ConfirmationDialog } from '../dialog/ConfirmationDialog'
 import { confirmSteps } from '../flow/confirmSteps'
 import { keyVaneToken } from '../keyVane/keyVaneToken'
-import { type ConfirmationRequest, type ConfirmationResponse, stayOnResult } from '../records'
+import { type ConfirmationRequest, type ConfirmationResponse, type DocumentModel, stayOnResult } from '../records'
 import { promptLines } from './promptLines'
 
 const step = (confirmType: string) => ({ confirmType, confirmToken: 't' })
@@ -71,18 +74,49 @@ test('the ways to sign are sorted by their types, and the chosen one is sent', a
   expect(sent).toHaveBeenCalledExactlyOnceWith({ confirmToken: 't', signId: 'id-b' }, expect.anything())
 })
 
-test.each([
-  [{ recipientName: 'Кофейня', toLegalName: 'ООО «Зерно»' }, 'Кофейня'],
-  [{ receiverName: 'Казначейство', toNumber: '03100643000000018500' }, 'Казначейство'],
-])('the payee of %j stands beside the code', async (model, payee) => {
-  await show({ confirm: step('validate'), type: 'scratchCard', model })
-  expect(screen.getByText(payee)).toBeTruthy()
+const payment = { operationId: DocType.service, title: 'Мобильная связь' }
+const provider = { serviceName: 'Мобильная связь', receiverName: 'ПАО «Связь»' }
+const entered = { fieldValues: [{ name: 'Номер телефона', valueLabel: '+7 (900) 555-42-17' }] }
+
+test.each<[ConfirmationRequest, DocumentModel, readonly string[]]>([
+  [{}, { recipientName: 'Кофейня', toLegalName: 'ООО «Зерно»' }, ['Кофейня']],
+  [
+    {},
+    { receiverName: 'Казначейство', toNumber: '03100643000000018500' },
+    ['Казначейство', '03100 643 0 000000 18500'],
+  ],
+  [{}, { toName: 'Ольга В.', phoneNumber: '79005550102' }, ['Ольга В.', '+7 (900) 555-01-02']],
+  [{}, { to: 'copper', toType: 'deposit', toNumber: '42306810000000001520' }, ['Копилка •• 1520']],
+  [{}, { accountNumber: '42306810000000001520', toNumber: '220012******4417' }, ['Копилка •• 1520']],
+  [{}, { toNumber: '220012******4417' }, ['2200 12** **** 4417']],
+  [payment, { ...provider, ...entered }, ['+7 (900) 555-42-17']],
+  [{ ...payment, title: 'Изменение' }, { ...provider, ...entered }, ['Мобильная связь', '+7 (900) 555-42-17']],
+])('whoever signs %j of %j reads above the code: %j', async (params, model, lines) => {
+  const deposit = { id: 'copper', entityType: 'DEPOSIT', name: 'Копилка', number: '42306810000000001520' }
+  updateData(dataIds.DEPOSITS, { list: [deposit] })
+  await show({ confirm: step('validate'), type: 'scratchCard', model }, params)
+  const shown = [...document.querySelectorAll('.ryx-payee p')].map(line => line.textContent?.replaceAll('\u00a0', ' '))
+  expect(shown).toEqual(lines)
 })
 
-test('an own product needs no payee beside the code', async () => {
-  const model = { to: 'card-4417', toType: 'card', toNumber: '220012******4417' }
-  await show({ confirm: step('validate'), type: 'scratchCard', model })
-  expect(screen.queryByText(/^2200/)).toBeNull()
+test('the details repeat neither the title nor the kind, the sum and the fee of the head', async () => {
+  const reqs = [
+    { name: <Text key="history/operationType" k="history/operationType" />, info: 'Оплата услуг' },
+    { header: 'Услуга', info: 'Мобильная связь' },
+    { id: HistoryItemId.AMOUNT, header: 'Сумма', info: '500,00 ₽' },
+    { id: HistoryItemId.COMMISSION, header: 'Комиссия', info: 'Комиссия не взимается' },
+    { header: 'Счет списания', info: 'МИР' },
+  ]
+  const response = { confirm: step('validate'), type: 'sms', model: { amount: '500', currencyISOCode: 'RUR' } }
+  const params = { type: 'doc', title: 'Мобильная связь' } as const
+  const details = () => [...document.querySelectorAll('.ryx-signed li')].map(row => row.textContent)
+  await act(async () => confirmationActions.showConfirmationDialog({ params, response, reqs }))
+  expect(details()).toEqual(['Счет списанияМИР'])
+  expect(screen.getByText('Комиссия не взимается')).toBeTruthy()
+
+  const noFee = { ...params, noCommission: true }
+  await act(async () => confirmationActions.showConfirmationDialog({ params: noFee, response, reqs }))
+  expect(details()).toEqual(['КомиссияКомиссия не взимается', 'Счет списанияМИР'])
 })
 
 describe('a warning', () => {
@@ -107,13 +141,6 @@ describe('a warning', () => {
 })
 
 describe('3-D Secure', () => {
-  it('names the own card that gets the money, since no details follow', async () => {
-    const response = { confirm: step('redirect'), model: { to: 'card-2208' } }
-    const reqs = [{ id: HistoryItemId.TARGET, info: 'Карта Северного банка' }]
-    await act(async () => confirmationActions.showConfirmationDialog({ params: { type: 'doc' }, response, reqs }))
-    expect(screen.getByText('Карта Северного банка')).toBeDefined()
-  })
-
   it.each([undefined, 'javascript:alert(1)', 'http://other.example/'])('has no frame for %s', async url => {
     await show({ confirm: step('redirect'), url })
     expect(screen.queryByTitle('3ds confirmation')).toBeNull()

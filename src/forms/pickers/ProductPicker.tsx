@@ -24,6 +24,8 @@ export interface ProductPickerProps<Item extends PickerItem>
   /** The title of the list; the label when absent. */
   readonly headerText?: TextLike
   readonly pickText?: TextLike
+  /** What the empty field means. Shown as if it had been chosen. */
+  readonly defaultText?: TextLike
   /** Shown when there is nothing to choose. */
   readonly emptyText?: TextLike
   readonly placeholderText?: TextKey
@@ -48,7 +50,7 @@ export interface ProductPickerProps<Item extends PickerItem>
 
 /** A field whose value is chosen from a list: a product, a bank, a currency, an office. */
 export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps<Item>) {
-  const { items, itemsMap, labelText, required, visible = true, minSearch = 10, redirectLink } = props
+  const { items, itemsMap, labelText, required, visible = true, minSearch = 10, redirectLink, defaultText } = props
   const choice = useChoice(props)
   const hasGap = use(DataGap)
   if (!visible) return null
@@ -110,7 +112,7 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
       unsafeTip={props.unsafeTip}
       validateOnChange={props.validateOnChange}
       meta={choice.meta}
-      isDirt={isChosen || (another !== false && another.active)}
+      isDirt={isChosen || defaultText !== undefined || (another !== false && another.active)}
       classModifiers={['picker', Boolean(picture) && 'pictured', isFixed && 'label', ...[props.classModifiers].flat()]}
       footer={
         <>
@@ -129,12 +131,14 @@ export function ProductPicker<Item extends PickerItem>(props: ProductPickerProps
         onClear={canClear ? choice.clear : undefined}
         clearText={props.clearPickButtonText}
         picture={picture}
-        isEmpty={!isChosen}
+        isEmpty={!isChosen && defaultText === undefined}
       >
         {isChosen ? (
           <ChosenItems {...props} showCount={showCount} entries={chosen.map(item => toEntry(item, itemsMap))} />
-        ) : (
+        ) : defaultText === undefined ? (
           localize.textPropsPrepare(invitation)
+        ) : (
+          <span className="ryx-pick__title">{localize.textPropsPrepare(defaultText)}</span>
         )}
       </PickerButton>
       {list}

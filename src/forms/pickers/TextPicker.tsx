@@ -109,6 +109,7 @@ export function TextPicker<Item extends PickerItem>({
     <InputField
       autoComplete="off"
       {...field}
+      className={canPick && field.readOnly ? 'ryx-form__inp--chosen' : undefined}
       onClick={canPick && field.readOnly ? open : undefined}
       onKeyDown={canPick && !field.multiline ? openByKey : undefined}
       rightPicker={text => canPick && list(text)}

@@ -8,12 +8,12 @@ import { useToday } from '@/core/utils/useToday'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { ServerDate } from '@/i18n/dates/days'
 import { Text, useTranslator } from '@/i18n/localize'
-import { currencyCodes } from '@/i18n/money/currencyList'
 import { WithdrawnIcon } from '@/icons/documents/WithdrawnIcon'
 import { ListHeading } from '@/ui/list/ListRow'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { dayHeading } from './dayHeading'
 import { HoldStatusHint } from './HoldStatusHint'
+import { OperationFee } from './OperationFee'
 import { type OperationItemProps, OperationRow } from './OperationRow'
 import { customSignOf, customSumOf, movementOf } from './operationSum'
 import { rowStatusOf } from './rowStatus'
@@ -23,7 +23,7 @@ type Operation = Partial<OperationDocument>
 
 /** The small sum beside the main one: in the product's currency, a cashback or a fee. */
 function SumNote({ operation }: { readonly operation: Operation }) {
-  const { amount, amountProduct, cashbackAmount, commissionAmount, type } = operation
+  const { amount, amountProduct, cashbackAmount, type } = operation
   if (type === 'EXTERNAL' && !isZero(amountProduct) && compareAmounts(amountProduct, amount) !== 0) {
     return <MoneySum amount={amountProduct} currencyIso={operation.fromCurrencyIsoCodeProduct} withCoins />
   }
@@ -34,20 +34,7 @@ function SumNote({ operation }: { readonly operation: Operation }) {
       </>
     )
   }
-  if (compareAmounts(commissionAmount, 0) <= 0) return null
-  // The fee may be taken from an account in another currency.
-  const currencyIso =
-    operation.commission?.currencyIsoCode ||
-    operation.chargesFromCurrencyIsoCode ||
-    operation.fromCurrencyIsoCode ||
-    operation.toCurrencyIsoCode ||
-    currencyCodes.currISOCodeLegacy
-  return (
-    <>
-      <Text k="custom/common/commission" />
-      <MoneySum amount={commissionAmount} currencyIso={currencyIso} withCoins noZeros />
-    </>
-  )
+  return <OperationFee operation={operation} />
 }
 
 interface BetweenProps {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { entityTypes } from '@/core/data/entityTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
-import { customSignOf, customSumOf, movementOf, signOf, sumOf } from './operationSum'
+import { customSignOf, customSumOf, feeOf, movementOf, signOf, sumOf } from './operationSum'
 
 const products = {
   a: { entityType: entityTypes.ACCOUNT, id: 'a' },
@@ -41,6 +41,22 @@ test('with products chosen a sum is what came to it or left it', () => {
   expect(movementOf(exchange, ['b'])).toEqual({ sign: '+', amount: '150.00', currencyIso: 'USD' })
   expect(movementOf(exchange, ['c'])).toBeUndefined()
   expect(movementOf(exchange, ['a', 'b'])).toBeUndefined()
+})
+
+test.each<[Partial<OperationDocument>, object | undefined]>([
+  [{ commissionAmount: '30' }, { amount: '30', currencyIso: 'RUR' }],
+  [{ commission: { amount: 5, currencyIsoCode: 'USD' } }, { amount: 5, currencyIso: 'USD' }],
+  [{ commission: { minAmount: '7', maxAmount: 7 } }, { amount: '7', currencyIso: 'RUR' }],
+  [{ commission: { minAmount: '7', maxAmount: 70 } }, undefined],
+  [{ commissionAmount: '30', status: 'declined' }, undefined],
+])('the fee of %j', (operation, fee) => {
+  expect(feeOf(operation)).toEqual(fee)
+})
+
+test('an account that pays only the fee shows the fee as what has left it', () => {
+  const abroad = { fromId: 'dollars', chargesFromId: 'a', amount: '12.34', commissionAmount: '1426.50' }
+  expect(movementOf(abroad, ['a'])).toMatchObject({ sign: '−', amount: '1426.50' })
+  expect(movementOf(abroad, ['dollars'])).toMatchObject({ sign: '−', amount: '12.34' })
 })
 
 test('a sum is shown in the currency in which it was paid', () => {

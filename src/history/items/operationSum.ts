@@ -1,5 +1,7 @@
-import { type Amount, isZero } from '@/core/money'
+import { type Amount, compareAmounts, isZero } from '@/core/money'
+import { exactFee } from '@/documents/commission/exactFee'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { hasMovedNothing } from '@/documents/operationStatus'
 import { currencyCodes } from '@/i18n/money/currencyList'
 import type { ProductsById } from '../descriptions/describeProduct'
 
@@ -72,12 +74,33 @@ export function sumOf(operation: Operation): Sum {
   }
 }
 
+/**
+ * What the bank has taken for an operation. It names the sum beside the terms of the fee, in them, or as two equal
+ * limits.
+ */
+export function feeOf(operation: Operation): Sum | undefined {
+  const { commission, commissionAmount } = operation
+  const taken = compareAmounts(commissionAmount, 0) > 0 ? commissionAmount : exactFee(commission ?? undefined)
+  if (!taken || hasMovedNothing(operation)) return undefined
+  // It may have been taken from an account in another currency.
+  const currencyIso =
+    commission?.currencyIsoCode ||
+    operation.chargesFromCurrencyIsoCode ||
+    operation.fromCurrencyIsoCode ||
+    operation.toCurrencyIsoCode ||
+    rouble
+  return { amount: taken, currencyIso }
+}
+
 /** The side of an operation that is one of the chosen products; undefined if that's neither or both. */
 function chosenSideOf({ fromId = '', toId = '' }: Operation, chosen: readonly string[]): 'from' | 'to' | undefined {
   const isSource = chosen.includes(fromId)
   if (isSource === chosen.includes(toId)) return undefined
   return isSource ? 'from' : 'to'
 }
+
+const paysOnlyFee = ({ fromId = '', toId = '', chargesFromId = '' }: Operation, chosen: readonly string[]) =>
+  chosen.includes(chargesFromId) && !chosen.includes(fromId) && !chosen.includes(toId)
 
 /**
  * What an operation brought to the chosen products or took from them, in the product's currency. Undefined between two
@@ -89,7 +112,10 @@ export function movementOf(
 ): (Sum & { readonly sign: Sign }) | undefined {
   const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   const side = type === 'EXTERNAL' ? undefined : chosenSideOf(operation, chosen)
-  if (!side) return undefined
+  if (!side) {
+    const fee = paysOnlyFee(operation, chosen) ? feeOf(operation) : undefined
+    return fee && { ...fee, sign: '−' }
+  }
   if (side === 'from') return { sign: '−', amount, currencyIso: fromCurrencyIsoCode }
   const credited = [toSum, amountTo].find(sum => !isZero(sum))
   if (credited !== undefined) return { sign: '+', amount: credited, currencyIso: toCurrencyIsoCode }

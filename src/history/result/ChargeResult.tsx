@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { ChargeConfirmDetails } from '@/confirmation/document/ChargeConfirmDetails'
+import { FoldedDetails } from '@/confirmation/document/FoldedDetails'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { setShouldUpdate } from '@/confirmation/historyIsStale'
 import type { ConfirmationRequest, ConfirmationResponse } from '@/confirmation/records'
@@ -35,6 +36,9 @@ export function ChargeResult({ items, params, response }: ChargeResultProps) {
     setShouldUpdate()
     confirmSteps.giveUp(params, response)
   }
+  const details = (
+    <ChargeConfirmDetails items={items} params={params} response={response} awId={awId} title={params.reqsTitle} />
+  )
   return (
     <>
       {params.errorCode === fpsCheckCodeError && (
@@ -50,7 +54,7 @@ export function ChargeResult({ items, params, response }: ChargeResultProps) {
           text={<Text k="charges/modal/button/print" />}
         />
       )}
-      <ChargeConfirmDetails items={items} params={params} response={response} awId={awId} title={params.reqsTitle} />
+      {isDeclined ? details : <FoldedDetails>{details}</FoldedDetails>}
     </>
   )
 }

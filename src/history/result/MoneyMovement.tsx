@@ -1,8 +1,9 @@
-import { findProductById } from '@/documents/lookups'
+import { findProductById, firstEntered } from '@/documents/lookups'
 import type { OperationDocument } from '@/documents/operationRecords'
+import { type ConfirmationItem, HistoryItemId, isNamed } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
 import { phone } from '@/i18n/numbers/phones'
-import { productNumberByType, shortCardNumber } from '@/i18n/numbers/productNumbers'
+import { groupedNumber, shortCardNumber } from '@/i18n/numbers/productNumbers'
 import { getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import { InfoPad } from '@/ui/details/InfoPad'
@@ -11,12 +12,21 @@ import { InfoPad } from '@/ui/details/InfoPad'
 const nameOf = (product: ProductRecord) =>
   [getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
 
-/** The bank names the kind of an account only for some payments. */
-const numberOf = (number: string, type = /^\d{20}$/.test(number) ? 'account' : undefined) =>
-  productNumberByType(number, type)
+/** What is told beside the source and the target. All else about the document is folded. */
+const furtherRows: readonly ((row: ConfirmationItem) => boolean)[] = [
+  row => isNamed(row, 'history/amountTo'),
+  row => row.id === HistoryItemId.COMMISSION,
+  row => isNamed(row, 'history/docDate') || isNamed(row, 'transactions/mini/transactionDate'),
+]
 
-/** The source and the target of a payment. */
-export function MoneyMovement({ operation }: { readonly operation: Partial<OperationDocument> }) {
+interface MoneyMovementProps {
+  readonly operation: Partial<OperationDocument>
+  /** All rows of the document. */
+  readonly details: readonly ConfirmationItem[]
+}
+
+/** Where a payment comes from and goes to, what it has cost, and when it was made. */
+export function MoneyMovement({ operation, details }: MoneyMovementProps) {
   const {
     fromId,
     fromNumber,
@@ -31,9 +41,10 @@ export function MoneyMovement({ operation }: { readonly operation: Partial<Opera
   } = operation
   const product = findProductById(fromId)
   // A card of another bank is none of the customer's products.
-  const source = product ? nameOf(product) : fromNumber && numberOf(fromNumber, fromType)
+  const source = product ? nameOf(product) : fromNumber && groupedNumber(fromNumber, fromType)
   const target = findProductById(toId)
-  const number = toNumber ? numberOf(toNumber, toType) : phoneNumber && phone(phoneNumber)
+  const entered = phoneNumber ? phone(phoneNumber) : firstEntered(operation)
+  const number = toNumber ? groupedNumber(toNumber, toType) : entered
   const name = receiverName ?? recipientName
   const receiver = target ? nameOf(target) : (name ?? number)
   if (!source && !receiver) return null
@@ -50,6 +61,11 @@ export function MoneyMovement({ operation }: { readonly operation: Partial<Opera
             }}
           />
         )}
+        {furtherRows.map((isWanted, place) => {
+          const row = details.find(isWanted)
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no id
+          return row && <InfoPad key={place} item={{ name: row.header, value: row.info }} />
+        })}
       </ul>
     </section>
   )

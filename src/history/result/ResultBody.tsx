@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { ConfirmationDocumentView } from '@/confirmation/document/ConfirmationDocumentView'
+import { FoldedDetails } from '@/confirmation/document/FoldedDetails'
 import { ChargeResult } from './ChargeResult'
 import { MerchantBlock } from './MerchantBlock'
 import { MoneyMovement } from './MoneyMovement'
@@ -23,15 +24,23 @@ const Details = ({ result: { params, response, details, isPaid } }: Pick<BodyPro
   />
 )
 
-const Movement = ({ result: { response, isPaid } }: Pick<BodyProps, 'result'>) =>
-  isPaid && <MoneyMovement operation={documentOf(response)} />
+const Movement = ({ result: { response, details, isPaid } }: Pick<BodyProps, 'result'>) =>
+  isPaid && <MoneyMovement operation={documentOf(response)} details={details} />
 
 const bodies: Readonly<Record<Subject, ComponentType<BodyProps>>> = {
   document: ({ result }) => (
     <>
       <Movement result={result} />
-      {result.isPaid && <ResultActions params={result.params} response={result.response} />}
-      <Details result={result} />
+      {result.isPaid ? (
+        <>
+          <ResultActions params={result.params} response={result.response} />
+          <FoldedDetails>
+            <Details result={result} />
+          </FoldedDetails>
+        </>
+      ) : (
+        <Details result={result} />
+      )}
     </>
   ),
   charge: ({ result }) => (

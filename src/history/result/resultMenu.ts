@@ -5,8 +5,8 @@ import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { templateCreateAvailable } from '@/documents/operationTypes'
 import { localize } from '@/i18n/localize'
-import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { TemplateIcon } from '@/icons/documents/TemplateIcon'
 import { openLink } from '@/platform/openLink'
 import type { ActionEntry } from '@/ui/blocks/LinksList'
 import { cheque } from '../operation/cheque'
@@ -35,7 +35,7 @@ export function buildResultMenu(document: Operation, hasTemplate = false): Resul
         hidden: !id || !(app.native || app.mobile),
         onClick: () => openLink(cheque.url({ id })),
       },
-      { name: localize('templates/create'), icon: FavouriteIcon, hidden: !canKeep || hasTemplate, ref: 'template' },
+      { name: localize('templates/create'), icon: TemplateIcon, hidden: !canKeep || hasTemplate, ref: 'template' },
     ],
     waiting: documentConfirmHelpers.getConfirmAction(payment)
       ? { document: payment, text: documentConfirmHelpers.getButtonTitleFull(payment) }

@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { isZero } from '@/core/money'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { getAutoPaymentType } from '@/documents/autoPaymentTypes'
-import { commissionTextHelper } from '@/documents/commission/commissionTextHelper'
 import { findProductById } from '@/documents/lookups'
 import type { OperationDocument, RelatedOperation } from '@/documents/operationRecords'
 import { getOperationType } from '@/documents/operationTypes'
@@ -26,9 +24,12 @@ import { ListRow } from '@/ui/list/ListRow'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
 import { CenteredModal } from '@/ui/modal/CenteredModal'
 import { MoneySum } from '@/ui/money/MoneySum'
+import { OperationFee } from '../items/OperationFee'
+import { feeOf } from '../items/operationSum'
 import { rowPictureOf } from '../items/rowPicture'
 import { rowStatusOf } from '../items/rowStatus'
 import { partnerOf } from '../items/rowWords'
+import { selectOwnProducts } from '../items/useOwnProducts'
 import { OperationLink } from './OperationLink'
 import { summarySum } from './summarySum'
 import './OperationSummary.css'
@@ -78,16 +79,19 @@ const labelled = (label: TextKey, title: ReactNode) => (
   </>
 )
 
-/** One of the customer's products with its present balance. */
-const productPad = (label: TextKey, product: ProductRecord | undefined, number: string | undefined) =>
-  product && (
+/** One of the customer's products with its present balance, which is no part of the operation. */
+function productPad(label: TextKey, product: ProductRecord | undefined, number: string | undefined) {
+  if (!product) return null
+  const balance = getProductBalance(product, false, false, 'float')
+  return (
     <ListRow
       picture={<ProductLogotype item={product} entityType={product.entityType} />}
       title={labelled(label, getProductTitle(product))}
       text={shortCardNumber(asDocumented(product, number))}
-      sum={getProductBalance(product, false, false, 'float')}
+      sumText={balance && <Text k="history/operationInfo/balanceNow" args={[balance]} />}
     />
   )
+}
 
 const incomingTypes: ReadonlySet<string | undefined> = new Set(['FPS_INCOMING', 'FPS_ME2MEPULL_CREDIT'])
 
@@ -152,10 +156,11 @@ export function OperationSummary({
   const configs = useSelector(selectData(dataIds.CONFIGS))
   const source = useSelector(() => findProductById(data.fromId))
   const target = useSelector(() => findProductById(data.toId))
+  const products = useSelector(selectOwnProducts)
 
-  const { currentData, serviceName, commission, type, baseOperation, refunds = [] } = data
+  const { currentData, serviceName, type, baseOperation, refunds = [] } = data
   const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }
-  const { sign, amount, currencyIso, ofProduct } = summarySum(operation, [source, target])
+  const { sign, amount, currencyIso, ofProduct } = summarySum(operation, products)
   const status = rowStatusOf(operation, configs)
   const isHeld = operation.status === 'processed_hold'
   const partner = serviceName || partnerOf(data)
@@ -188,9 +193,9 @@ export function OperationSummary({
             <MoneySum {...ofProduct} withCoins />
           </p>
         )}
-        {commission && !isZero(commission.amount) && (
+        {feeOf(operation) && (
           <p className="ryx-operation-summary__note">
-            {commission.commissionText || commissionTextHelper.getCommissionText(commission)}
+            <OperationFee operation={operation} />
           </p>
         )}
         <FpsRefundMarker operation={data} />

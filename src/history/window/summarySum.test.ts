@@ -19,8 +19,9 @@ test.each<[string, Partial<OperationDocument>, object]>([
   ],
   ['a credit payment', { type: 'CREDITPAYMENT', fromId: 'a', fromCurrencyIsoCode: 'RUR', amount: '7' }, { sign: '' }],
   ['a payment to somebody', { type: 'PHONE', fromId: 'a', amount: '7' }, { sign: '−' }],
+  ['money for her brokerage account', { type: 'BROKERTRANSFER', fromId: 'a', toId: 'b', amount: '7' }, { sign: '−' }],
   ['a refused payment', { type: 'PHONE', fromId: 'a', amount: '7', status: 'declined' }, { sign: '' }],
   ['a transfer in one currency', { fromCurrencyIsoCode: 'RUR', amount: '7' }, { amount: '7', ofProduct: undefined }],
 ])('%s shows each sum in its own currency', (_, operation, sums) => {
-  expect(summarySum(operation, [{ entityType: entityTypes.ACCOUNT, id: 'a' }])).toMatchObject(sums)
+  expect(summarySum(operation, { a: { entityType: entityTypes.ACCOUNT, id: 'a' } })).toMatchObject(sums)
 })

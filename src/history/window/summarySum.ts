@@ -1,10 +1,9 @@
 import type { Amount } from '@/core/money'
 import { isZero } from '@/core/money'
-import { listById } from '@/core/utils/lists'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { hasMovedNothing } from '@/documents/operationStatus'
 import { currencyCodes } from '@/i18n/money/currencyList'
-import type { ProductRecord } from '@/products/productRecords'
+import type { ProductsById } from '../descriptions/describeProduct'
 import { customSignOf, type Sign } from '../items/operationSum'
 
 interface Sum {
@@ -20,13 +19,9 @@ interface SummarySum extends Sum {
 
 const rouble = currencyCodes.currISOCodeLegacy
 
-/** The sum of an operation with the sign that it has in the history. `ownProducts` are the customer's products that took part in it. */
-export function summarySum(
-  operation: Partial<OperationDocument>,
-  ownProducts: readonly (ProductRecord | undefined)[],
-): SummarySum {
+/** The sum of an operation with the sign that it has in the history. `products` are those that its rows know. */
+export function summarySum(operation: Partial<OperationDocument>, products: ProductsById): SummarySum {
   const { amount, toSum, amountProduct, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
-  const products = listById<ProductRecord>(ownProducts.filter(product => product !== undefined))
   const sign = hasMovedNothing(operation) ? '' : customSignOf(operation, { products })
   if (!isZero(toSum)) {
     const currencyIso = toCurrencyIsoCode || fromCurrencyIsoCode || rouble

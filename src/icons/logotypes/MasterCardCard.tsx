@@ -3,7 +3,7 @@ import { plastic } from './plastic'
 
 export const MasterCardCard = plastic(
   'cardmc',
-  'blue',
+  'deep',
   <g transform="translate(22 14.5)">
     <MasterCardIcon width={17} height={11} />
   </g>,

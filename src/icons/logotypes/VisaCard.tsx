@@ -3,7 +3,7 @@ import { plastic } from './plastic'
 
 export const VisaCard = plastic(
   'cardvisa',
-  'grey',
+  'deep',
   <g transform="translate(17 11)">
     <VisaIcon width={22} height={22} />
   </g>,

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { type Drawing, drawing, OwnId } from '../drawing'
 
-const grounds = { blue: ['#2b43ff', '#0a1799'], grey: ['#8f95b2', '#565b78'] } as const
+/** "deep" is `--card-deep` of the style sheets. */
+const grounds = { blue: ['#2b43ff', '#0a1799'], deep: ['#1a2794', '#0d1778'], grey: ['#8f95b2', '#565b78'] } as const
 
 /** A small bank card with the given logo in white. */
 export function plastic(name: string, ground: keyof typeof grounds, mark: ReactNode): Drawing {

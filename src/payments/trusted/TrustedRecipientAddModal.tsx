@@ -2,6 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { getIn } from '@/core/utils/paths'
 import { getStringValue } from '@/core/utils/values'
 import { Text } from '@/i18n/localize'
+import { groupedNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import { Tips } from '@/ui/blocks/Tips'
 import { Button } from '@/ui/button/Button'
@@ -26,7 +27,10 @@ export function TrustedRecipientAddModal() {
   if (!addition) return null
   const { fieldsInfo, requestData, params } = addition
   const rows = fieldsInfo
-    .map(({ id, label, value }) => ({ title: label, description: value || getStringValue(getIn(requestData, id)) }))
+    .map(({ id, label, value }) => ({
+      title: label,
+      description: value || groupedNumber(getStringValue(getIn(requestData, id))),
+    }))
     .filter(({ description }) => description)
   return (
     <div className="ryx-trusted">

@@ -2,6 +2,7 @@ import { useSelector } from '@/core/store/hooks'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { SwitchField } from '@/forms/fields/SwitchField'
 import { Text, useTranslator } from '@/i18n/localize'
+import { groupedNumber } from '@/i18n/numbers/productNumbers'
 import { PersonIcon } from '@/icons/settings/PersonIcon'
 import { rowTile } from '@/icons/tiles/tile'
 import { modalActions } from '@/platform/modal/modalSlice'
@@ -31,7 +32,7 @@ function Row({ recipient, onPick }: { readonly recipient: TrustedRecipient; read
       }
       text={lines.map(line => (
         <span key={line} className="ryx-trusted__line">
-          {translate(`trustedPaymentsRecipients/${line}`)}: {values[line]}
+          {translate(`trustedPaymentsRecipients/${line}`)}: {groupedNumber(values[line] ?? '')}
         </span>
       ))}
       onClick={onPick}

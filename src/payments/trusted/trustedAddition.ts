@@ -18,7 +18,7 @@ declare module '@/platform/modal/modalSlice' {
 }
 
 export const openTrustedAddition = (trustedAddition: TrustedAddition) =>
-  modalActions.setData({ product: 'trustedRecipientAdd', trustedAddition })
+  modalActions.setData({ product: 'trustedRecipientAdd', trustedAddition }, { classModifiers: 'short' })
 
 /** The first rows of the window, which all kinds of transfers share. */
 export function transferRows({ docTypeOperation }: NewTrustedRecipient): TrustedAddition['fieldsInfo'] {

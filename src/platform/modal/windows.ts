@@ -29,6 +29,7 @@ export type WindowLook = Modifier<
   | 'product'
   | 'result'
   | 'search'
+  | 'short'
 >
 
 /** Called with the event when the customer closes the window, without one when the page under it is left. */

@@ -18,6 +18,8 @@ export interface MenuEntry {
   readonly onClick?: () => unknown
   /** Identifies an entry without a `ref` for the quick buttons. */
   readonly type?: string
+  /** A wide window also draws it as a button under the balance. */
+  readonly movesMoney?: boolean
   readonly hidden?: boolean
 }
 

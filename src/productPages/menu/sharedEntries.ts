@@ -10,6 +10,7 @@ import { ServiceHistoryIcon } from '@/icons/actions/ServiceHistoryIcon'
 import { ShowIcon } from '@/icons/actions/ShowIcon'
 import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
 import { SmartphoneIcon } from '@/icons/contacts/SmartphoneIcon'
+import { AddFavouriteIcon } from '@/icons/controls/AddFavouriteIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { favouriteProductHelpers } from '@/products/favourite/favouriteProductHelpers'
 import { hideTypeOf, mayBeOffered } from '@/products/offeredProducts'
@@ -41,13 +42,14 @@ export function withdrawEntries(product: ProductRecord, name: string, type = '')
   const { id, actions } = product
   const [page, flag] = withdrawals.get(type) ?? []
   if (!page || !flag || !actions?.[flag] || !isInPickers(product)) return []
-  return [{ name, icon: WithdrawIcon, to: addressOf(page, { from: id }) }]
+  return [{ name, icon: WithdrawIcon, movesMoney: true, to: addressOf(page, { from: id }) }]
 }
 
 export const replenishEntry = (product: ProductRecord, name: string, works = true): MenuEntry => ({
   name,
   icon: ReplenishIcon,
   type: 'replenish',
+  movesMoney: true,
   to: addressOf('/paymentMyself', { to: product.id }),
   hidden: !(works && product.actions?.canAccountTransferTo && isInPickers(product)),
 })
@@ -64,8 +66,10 @@ export function visibilityEntries(product: OwnProduct, configs: Configs): readon
     : [{ ...hide, onClick: () => productVisibilityActions.hideProduct(product) }]
 }
 
-export const favouriteEntries = (product: ProductRecord): readonly MenuEntry[] =>
-  favouriteProductHelpers.favouriteSubmenuItems(product).map(entry => ({ ...entry, icon: FavouriteIcon }))
+export function favouriteEntries(product: ProductRecord): readonly MenuEntry[] {
+  const icon = product.isFavouriteProduct ? FavouriteIcon : AddFavouriteIcon
+  return favouriteProductHelpers.favouriteSubmenuItems(product).map(entry => ({ ...entry, icon }))
+}
 
 export const renameEntry = (isOffered: boolean | undefined): MenuEntry => ({
   name: localizeText('products/rename'),

@@ -3,7 +3,7 @@ import { useIsNarrow } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { headerActions } from '@/platform/header/headerSlice'
 import { getStatus, isStopped } from '@/products/helpers/productStatus'
-import { getProductBalance } from '@/products/helpers/productTexts'
+import { endOfNumber, getProductBalance, getProductTitle } from '@/products/helpers/productTexts'
 import type { ProductRecord } from '@/products/productRecords'
 import { wasRead } from '@/products/productSelectors'
 import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel'
@@ -21,6 +21,9 @@ interface SlidesProps<Product> {
   /** Gives a component, so that a product that can't be drawn takes nothing with it but its own slide. */
   readonly children: (product: Product) => ReactElement
 }
+
+const nameOf = (product: ProductRecord | undefined) =>
+  product ? `${getProductTitle(product)} ${endOfNumber(product)}`.trim() : ''
 
 const undrawn = (
   <p className="ryx-product-slider__slide">
@@ -46,7 +49,14 @@ export function Slides<Product extends ProductRecord>({ kind, products, chosen, 
     if (product && index !== chosen) chooseProduct(kind.page, product.id)
   }
   return (
-    <Carousel ref={carousel} label={translate(kind.label)} hasDots hasArrows={!isNarrow} onChange={follow}>
+    <Carousel
+      ref={carousel}
+      label={translate(kind.label)}
+      nameOf={index => nameOf(products[index])}
+      hasDots
+      hasArrows={!isNarrow}
+      onChange={follow}
+    >
       {products.map(product => (
         <RowGuard key={product.id} record={product} instead={undrawn}>
           {children(product)}

@@ -18,6 +18,7 @@ import type { ProductRecord } from '@/products/productRecords'
 import { SelectBlock } from '@/products/switch/SelectBlock'
 import { AsideNavigation } from '@/ui/aside/AsideNavigation'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
+import { LinksList } from '@/ui/blocks/LinksList'
 import { DataGapNotice } from '@/ui/data/DataGapNotice'
 import { usePageData } from '@/ui/data/useData'
 import { Loader } from '@/ui/loader/Loader'
@@ -116,6 +117,18 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
           </>
         )}
         {(!isNarrow || page === 'details') && <Summary product={product} />}
+        {!isNarrow && (
+          <LinksList
+            links={items
+              .filter(({ movesMoney }) => movesMoney)
+              .map(({ name, icon, ref, onClick }) => ({
+                name,
+                icon,
+                onClick,
+                active: ref !== undefined && ref === page,
+              }))}
+          />
+        )}
         <AsideNavigation items={forAside(items)} links={forAside(links)} header={header} />
       </div>
       <div className="ryx-product-window__column">

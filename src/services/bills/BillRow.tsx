@@ -3,6 +3,7 @@ import type { Address } from '@/core/address'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { ListRow } from '@/ui/list/ListRow'
 import { HighlightedText } from '@/ui/search/HighlightedText'
+import { DueSum } from './DueSum'
 import './bills.css'
 
 interface BillRowProps {
@@ -49,6 +50,8 @@ export function BillRow({
       )}
     </span>
   )
+  const shownSum = <HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />
+  const leadsToPayment = !isBeingPaid && !setback && Boolean(row.to || row.onClick)
   return (
     <ListRow
       {...row}
@@ -56,7 +59,7 @@ export function BillRow({
       staysWhenClosed
       className={mergeModifiers('ryx-bill', isBeingPaid && 'inprogress', setback)}
       title={<HighlightedText text={title} searchWords={searchWords} />}
-      sum={<HighlightedText text={sum} searchWords={searchWords} ignoreWhitespaces />}
+      sum={leadsToPayment ? <DueSum>{shownSum}</DueSum> : shownSum}
       text={text}
     >
       {actions && <div className="ryx-bill__actions">{actions}</div>}

@@ -11,7 +11,7 @@ test('the status of a payer takes only what the bank allows, digit by digit', as
   await loadAllTexts()
   await signInAtSandbox()
   renderPage(<PaymentBudgetPage />, `/paymentBudget${taxAddress}`)
-  await screen.findByText('Доверенные получатели')
+  await screen.findByText('Сохранить как шаблон')
   act(() => stepsActions.setStep('selectData2'))
   const field = await screen.findByRole<HTMLInputElement>('textbox', { name: /\(101\)/ })
   const read = ['', '2', '24', '2', '29', '99'].map(value => {

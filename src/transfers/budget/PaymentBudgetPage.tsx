@@ -14,8 +14,8 @@ import { FoldedRequisites } from '@/payments/steps/FoldedRequisites'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
 import { Tips } from '@/ui/blocks/Tips'
 import { stepsActions } from '@/ui/steps/stepsSlice'
-import { accountMask, findBank, selectBanks } from '../bankDetails'
-import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
+import { accountInput, findBank, selectBanks } from '../bankDetails'
+import { bankItemsMap, corrItemsMap, PayerInnField } from '../bankDetailsFields'
 import { BudgetCodeFields } from './BudgetCodeFields'
 import { BudgetSumFields } from './BudgetSumFields'
 import { followTag, typeToAccount, typeToBic } from './budgetChanges'
@@ -26,7 +26,6 @@ import { UinField } from './UinField'
 
 const { fields } = budgetForm
 const tagItemsMap = { title: 'tag' } as const
-const corrItemsMap = { title: 'account' } as const
 
 function SourceStep() {
   const isFilledIn = useSelector(beginsWithSum)
@@ -120,7 +119,7 @@ function BankStep() {
         name={fields.toAccount}
         labelText="payments/budget/receiverAccount2"
         placeholderText="payments/budget/typeReceiverAccount"
-        mask={accountMask}
+        {...accountInput}
         readOnly={isOfCharge}
         onChangeValue={typeToAccount}
         required
@@ -131,6 +130,7 @@ function BankStep() {
         placeholderText="payments/budget/selectReceiverCorrAcc"
         items={getActiveCorrAccounts(bank)}
         itemsMap={corrItemsMap}
+        mask={accountInput.mask}
         pickButtonVisible={!isFps && hasMultipleCorrAccounts(bank)}
         noSearch
         readOnly
@@ -147,7 +147,20 @@ const PaymentStep = () => (
   </>
 )
 
-const decided: ReadonlySet<string> = new Set([fields.from, fields.amount, fields.description, fields.fpsAgreement])
+/** All fields that stand outside of the folded requisites. */
+const decided: ReadonlySet<string> = new Set([
+  fields.from,
+  fields.amount,
+  fields.description,
+  fields.fpsAgreement,
+  fields.VatType,
+  fields.payer,
+  fields.payForOther,
+  fields.payerInn,
+  fields.payerName,
+  fields.field102,
+  'zku',
+])
 
 /** The requisites came with the charge or the tax, so the form begins with what the customer decides. */
 function ChargeFields() {

@@ -12,7 +12,7 @@ import type { PaymentPageProps } from '@/payments/page/paymentPage'
 import { SourceField } from '@/payments/roubles/roubleFields'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
 import { PICKER_NAME } from '@/ui/picker/pickerNames'
-import { accountMask, needed } from '../bankDetails'
+import { accountInput, needed } from '../bankDetails'
 import { SumField } from '../SumField'
 import { BranchFields, CityField, CountryField, ForeignBankFields } from './BankFields'
 import { setMode } from './banks'
@@ -74,7 +74,7 @@ const ReceiverInBank = () => (
       name={fields.toNumber}
       labelText="payments/receiverAccount"
       placeholderText="payments/typeReceiverAccount"
-      mask={accountMask}
+      {...accountInput}
       required
     />
     <InputField

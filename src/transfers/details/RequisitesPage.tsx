@@ -16,8 +16,8 @@ import { FoldedRequisites } from '@/payments/steps/FoldedRequisites'
 import { useTemplateId } from '@/payments/templates/useTemplateId'
 import { VatSelector } from '@/payments/vat/VatSelector'
 import { getActiveCorrAccounts, hasMultipleCorrAccounts } from '@/products/banks/branchCorrAccounts'
-import { accountMask, findBank, selectBanks } from '../bankDetails'
-import { bankItemsMap, PayerInnField } from '../bankDetailsFields'
+import { accountInput, findBank, selectBanks } from '../bankDetails'
+import { bankItemsMap, corrItemsMap, PayerInnField } from '../bankDetailsFields'
 import { accountOf, lookUpRecipient, pickBank, recipientView, typeBic } from './recipient'
 import {
   beginsWithPurpose,
@@ -31,7 +31,6 @@ interface OfPage {
   readonly page: Page
 }
 
-const corrItemsMap = { title: 'account' } as const
 const useView = (page: Page) => useSelector(state => recipientView(page, state), shallowEqual)
 const useBill = (page: Page) => useSelector(state => page.selectRecord(state).bill)
 
@@ -40,7 +39,7 @@ const AccountField = ({ page }: OfPage) => (
     name={page.form.fields.account}
     labelText="payments/receiverAccountNew"
     placeholderText="payments/typeReceiverAccount"
-    mask={accountMask}
+    {...accountInput}
     readOnly={Boolean(useBill(page)?.account)}
     hasClear
     required
@@ -83,6 +82,7 @@ function CorrAccountField({ page }: OfPage) {
       }
       items={getActiveCorrAccounts(bank)}
       itemsMap={corrItemsMap}
+      mask={accountInput.mask}
       pickButtonVisible={hasMultipleCorrAccounts(bank)}
       noSearch
       readOnly

@@ -17,6 +17,8 @@ interface CarouselProps {
   readonly label: string
   /** The slides, each with a key. */
   readonly children: readonly ReactElement[]
+  /** Names a slide's dot for screen readers; by default it is the slide's number. */
+  readonly nameOf?: (index: number) => string
   /** The last slide is followed by the first. */
   readonly wraps?: boolean
   /** Milliseconds until the next slide; without it only the customer moves the slides. */
@@ -51,6 +53,7 @@ function nearestSlide(row: HTMLElement): number {
 export function Carousel({
   label,
   children,
+  nameOf,
   wraps = false,
   autoPlay,
   pausesOnHover = false,
@@ -178,7 +181,7 @@ export function Carousel({
             <Dots
               count={count}
               current={current}
-              nameOf={index => translate('components/carousel/slide', index + 1, count)}
+              nameOf={nameOf ?? (index => translate('components/carousel/slide', index + 1, count))}
               onShow={index => {
                 moveTo(index)
                 restart()

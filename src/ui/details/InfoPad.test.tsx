@@ -1,8 +1,11 @@
 import { renderRouted } from '@test/renderPage'
-import { expect, it } from 'vitest'
+import { beforeAll, expect, it } from 'vitest'
 import { givenAddress } from '@/core/address'
+import { loadAllTexts } from '@/i18n/dictionary'
 import { InfoPad } from './InfoPad'
 import { checkItems, type InfoRow } from './infoRows'
+
+beforeAll(loadAllTexts)
 
 const show = (item: InfoRow) => renderRouted(<InfoPad item={item} />).container
 
@@ -18,17 +21,18 @@ it.each([
 })
 
 it.each([
-  ['https://bank.example/a.pdf?b=.doc', 'PDF'],
-  ['https://bank.example/a.docx', 'DOC'],
-  ['https://bank.example/a.PDF', 'WEB'],
-])('the file %s is shown as %s', (href, kind) => {
+  ['https://bank.example/a.pdf?b=.doc', 'PDF', 'Открыть документ'],
+  ['https://bank.example/a.docx', 'DOC', 'Открыть документ'],
+  ['https://bank.example/a.PDF', '', 'Открыть на сайте'],
+])('the file %s is shown as %s: %s', (href, kind, name) => {
   const link = show({
     name: 'Файл',
     value: 'Договор',
     link: { href: givenAddress(href), iconLink: true },
   }).querySelector('a')
   expect(link?.target).toBe('_blank')
-  expect(link?.querySelector('svg')?.getAttribute('aria-label')).toBe(kind)
+  const icon = link?.querySelector('svg')
+  expect([icon?.textContent, icon?.getAttribute('aria-label')]).toEqual([kind, name])
 })
 
 it('makes no link of an unsafe address', () => {

@@ -40,7 +40,7 @@ export function InfoPad({ item, htmlMode = false }: InfoPadProps) {
           <Fragment key={index}>
             {' '}
             <StyledLink to={href} onClick={onClick}>
-              {iconLink ? <DocumentIconLink link={href} /> : text}
+              {iconLink ? <DocumentIconLink link={href} isAlone /> : text}
             </StyledLink>
           </Fragment>
         ))}

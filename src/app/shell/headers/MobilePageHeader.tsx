@@ -23,8 +23,8 @@ function isQrPayment(state: RootState): boolean {
 }
 
 /**
- * The standard header of a page: an arrow back and the title. Pages can draw more below it, into the element
- * "header-without-scroll-footer-content".
+ * The standard header of a page: an arrow back and the title. Pages can draw more into the element
+ * "header-without-scroll-footer-content": below the title on narrow pages, at the end of its line on wide ones.
  */
 export function MobilePageHeader({ title, template }: NonNullable<HeaderSlot['props']>) {
   const translate = useTranslator()

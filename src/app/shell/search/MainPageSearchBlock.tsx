@@ -7,6 +7,7 @@ import { photo } from '@/i18n/details'
 import { Text, useTranslator } from '@/i18n/localize'
 import { SearchIcon } from '@/icons/controls/SearchIcon'
 import { PersonIcon } from '@/icons/settings/PersonIcon'
+import { useLocation } from '@/platform/routerAdapter'
 import { usePageData } from '@/ui/data/useData'
 import { PageLink } from '@/ui/text/PageLink'
 import { NotificationBell } from '../bell/NotificationBell'
@@ -31,20 +32,22 @@ export function MainPageSearchBlock() {
   const hasProfile = useSelector(showsProfile)
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized)
   const isNarrow = useIsNarrow()
-  const [isSearching, setSearching] = useState(false)
+  const { pathname } = useLocation()
+  // The search belongs to the page on which it was opened.
+  const [searchedOn, setSearchedOn] = useState<string>()
 
   usePageData(isSignedIn ? [dataIds.SERVICE_GROUPS, dataIds.SERVICES] : [])
 
   return (
     <div className="ryx-search-bar">
       {hasProfile && isNarrow && <ProfileLink />}
-      <button type="button" className="ryx-search-bar__search" onClick={() => setSearching(true)}>
+      <button type="button" className="ryx-search-bar__search" onClick={() => setSearchedOn(pathname)}>
         <SearchIcon />
         <Text k="app/search/open" />
       </button>
       {hasProfile && !isNarrow && <ProfileLink />}
       <NotificationBell />
-      <SearchWindow isOpen={isSearching} onClose={() => setSearching(false)} />
+      <SearchWindow key={pathname} isOpen={searchedOn === pathname} onClose={() => setSearchedOn(undefined)} />
     </div>
   )
 }

@@ -71,7 +71,8 @@ function Results({ text, onOpen }: ResultsProps) {
   const accounts = useSelector(accountSelectors.visibleAccountsSelector).data
   const results = useMemo(() => {
     const sources = {
-      routes: [...pages, ...(hasPage(pages, '/cards') ? cardOperations : [])],
+      // The first of two entries for one address is shown, and these have the better names.
+      routes: [...(hasPage(pages, '/cards') ? cardOperations : []), ...pages],
       services: hasPage(pages, '/service/any') ? services : [],
       bankServices: hasPage(pages, '/user/bankServiceRequest/any') ? bankServices : [],
       accounts: hasPage(pages, '/accounts') ? accounts : [],

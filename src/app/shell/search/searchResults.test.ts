@@ -51,11 +51,20 @@ test.each([
   ['выход', 'Выйти'],
   ['qr', 'Оплатить по QR-коду'],
   ['реквизиты карты', 'Реквизиты: Зарплатный •• 6605'],
+  ['погасить кредит', 'Кредиты'],
+  ['досрочное погашение', 'Кредиты'],
+  ['2-НДФЛ', 'Заказать справку'],
+  ['СМС-информирование', 'SMS/PUSH-уведомления'],
 ])('"%s" finds "%s"', (text, name) => {
   routeRegistry.register(routeTable)
   const account = { id: '5', entityType: entityTypes.ACCOUNT, name: 'Зарплатный', number: '40817810000000006605' }
   const found = find(text, { routes: routeRegistry.getAllRoutes(getState()), accounts: [account] })
   expect(found.map(one => one.name.replace(/\s/g, ' '))).toContain(name)
+})
+
+test('an address is found once, however many menus name it', () => {
+  const twice = [...routes, { path: 'b', link: '/b', search: 'common/payments' }] as const
+  expect(find('', { routes: twice }).map(({ id }) => id)).toEqual(['/a', '/b'])
 })
 
 test('pages come first, then twenty providers by their key words, then the bank’s own services', () => {

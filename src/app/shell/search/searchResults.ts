@@ -90,7 +90,8 @@ export function findResults(text: string, sources: SearchSources, translate: Tra
     const isFound = name && matches(name, title && translate(title), searchWords[route.path])
     return isFound ? [{ id: route.link, name, icon: routeSearchIcon(route.path), open: () => openRoute(route) }] : []
   })
-  const pages = getUniqueValuesFromArray(found, 'name').toSorted(by(({ name }) => name))
+  // Two results of one address would also be one to React, which would leave old rows above the new ones.
+  const pages = getUniqueValuesFromArray(getUniqueValuesFromArray(found, 'id'), 'name').toSorted(by(({ name }) => name))
   if (stems.length === 0) return pages
 
   const isAboutDetails = stems.some(stem => stem.length > 2 && bankDetailsWords.includes(stem))
