@@ -47,7 +47,7 @@ test('on a phone the customer looks through their accounts, renames one, hides i
   await page.goto(`${bank.url}#/accountHide/account-2290`)
   await page.reload()
   await press(page, 'Скрыть счет')
-  await answerAlert(page, 'Счет На отпуск *2290 успешно скрыт')
+  await answerAlert(page, 'Счет «На отпуск» *2290 успешно скрыт')
   await page.goto(`${bank.url}#/hiddenProducts`)
   await page.getByRole('textbox', { name: 'Данные скрытого продукта' }).fill('2290')
   await page.getByRole('radio', { name: 'На отпуск' }).check()

@@ -10,7 +10,7 @@ test('a card that is ordered from the menu of a phone joins the list, and its re
   await page.getByRole('main').getByRole('button', { name: 'дебетовую виртуальную карту' }).click()
   await choose(page, 'Напоминание', 'Кличка')
   await page.getByLabel(/^Ответ/).fill('Рекс')
-  await page.getByText('Согласен с условиями').click()
+  await page.getByText('Принимаю условия').click()
   await page.getByRole('button', { name: 'Отправить заявку' }).dblclick()
   expect(await sign(page)).toBe('Карта заказана')
   await expectInWindow(page, 'Цифровая', 'ANNA SMIRNOVA')

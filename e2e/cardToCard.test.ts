@@ -21,7 +21,7 @@ test('a typed card pays after the terms and 3-D Secure, and leaves no data behin
   await page.getByRole('switch', { name: 'Перевод на другую карту' }).check()
   await field(page, 'Номер карты получателя').fill('4111111111111111')
   await page.getByRole('textbox', { name: 'Сумма' }).fill('4000')
-  await page.getByRole('checkbox', { name: 'Я согласен' }).check()
+  await page.getByRole('checkbox', { name: 'Принимаю условия' }).check()
   await next(page)
 
   await dialogOf(page).getByText('Получены условия перевода').waitFor()

@@ -10,7 +10,7 @@ test('a deposit with a table of conditions is opened, after one cancelled signat
   await choose(page, 'Источник размещения', 'Текущий счет')
   await choose(page, 'Способ зачисления', 'Причислять к вкладу')
   await choose(page, 'Перевести после окончания', 'Резервный счет')
-  await page.getByRole('checkbox', { name: 'С условиями договора' }).check()
+  await page.getByRole('checkbox', { name: 'Условия договора' }).check()
   const accept = async () => {
     await page.getByRole('button', { name: 'Далее' }).click()
     await page.getByRole('checkbox', { name: 'Подтверждаю' }).check()

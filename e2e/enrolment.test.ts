@@ -76,7 +76,7 @@ test('a stranger is identified, answers the tax questions in two sittings and si
     .click()
   await page.getByRole('checkbox', { name: 'Подтверждаю' }).check()
   await press(page, 'Отправить')
-  await page.getByRole('checkbox', { name: 'Я прочитал' }).check()
+  await page.getByRole('checkbox', { name: 'Принимаю' }).check()
   await press(page, 'Далее')
   for (const answer of ['Армения', '01.02.2015']) await dialogOf(page).getByText(answer).waitFor()
   expect(await sign(page)).toBeTruthy()

@@ -6,7 +6,7 @@ const bank = openBank()
 test('a widget leads into the finance section, and an account of another bank to its window', async () => {
   const page = await bank.open('desktop')
   await signIn(page)
-  await page.getByRole('button', { name: 'Весь отчёт' }).click()
+  await page.getByRole('button', { name: 'Весь отчет' }).click()
   await page.getByRole('heading', { name: 'Траты за 30 дней' }).waitFor()
   await page.getByRole('link', { name: 'Вознаграждение' }).click()
   await page.getByRole('heading', { name: 'Возврат за покупки' }).waitFor()

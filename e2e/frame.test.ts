@@ -36,7 +36,7 @@ test('on a phone the back key closes what lies over the page, then goes back', a
   await page.locator('[aria-current=page]', { hasText: 'Платежи' }).waitFor()
   await page.getByRole('link', { name: 'Главная' }).click()
   await page.getByRole('button', { name: 'Уведомления: 7' }).click()
-  await sheet.getByText('просит перевести').click()
+  await sheet.getByText('Подключите СБП').click()
   await page.getByRole('heading', { name: 'Подключение к СБП' }).waitFor()
 })
 

@@ -16,7 +16,7 @@ test('the phone’s stand-ins scan, are cancelled and refuse as a phone does', a
   expect((await Promise.all([scan(), press('Отмена')]))[0]).toContain('Result from Scan kit is null')
 
   await press('Телефон')
-  await page.getByLabel('Доступ к камере запрещён').check()
+  await page.getByLabel('Доступ к камере запрещен').check()
   await page.reload()
   expect(await scan()).toBe('Illegal access')
 })

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { brotliCompressSync } from 'node:zlib'
-import { root } from './packages.mjs'
+import { Refusal, root } from './packages.mjs'
 
 const limit = 122_000
 
@@ -49,5 +49,10 @@ export function pageSizes(folder = `${root}/dist/client`) {
 export function checkFirstLoad() {
   const size = firstLoadSize()
   console.log(`First load: ${(size / 1000).toFixed(1)} kB of compressed script (at most ${limit / 1000})`)
-  if (size > limit) throw new Error('The first load has grown over its limit.')
+  if (size <= limit) return
+  throw new Refusal(
+    `The first load is ${size - limit} bytes over its limit. It is all that src/main.tsx reaches without import():
+look for a new import in src/app/start, src/auth/login, src/core, src/forms or a startingState.ts.
+A file comes whole, also with what only other pages use of it: move that to a file of its own.`,
+  )
 }

@@ -1,8 +1,11 @@
 import { execFileSync, spawn } from 'node:child_process'
-import { statSync, utimesSync } from 'node:fs'
+import { accessSync, constants, statfsSync, statSync, utimesSync } from 'node:fs'
+import { normalize } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
+
+const fullDisk = 'The disk is full: make room and try again.'
 
 const changed = path => statSync(`${root}/${path}`, { throwIfNoEntry: false })?.mtimeMs ?? 0
 
@@ -15,6 +18,7 @@ export function ensurePackages() {
   if (changed('node_modules/hono') > 0 && changed(installed) >= changed('package-lock.json')) return
   console.log('Installing packages…')
   execFileSync('npm', ['install', '--include=dev', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' })
+  if (changed(installed) === 0) throw new Refusal(`Some packages are missing. ${fullDisk}`)
   utimesSync(`${root}/${installed}`, new Date(), new Date())
 }
 
@@ -36,15 +40,33 @@ function checkNode() {
   if (!isNewEnough) throw new Refusal(`Node.js 20.19, or 22.12 and newer, is needed: this is ${process.versions.node}.`)
 }
 
+const neededSpace = 50_000_000
+
+/** The tools that write here tell of a refusal with their own stacks, so it is found out before. */
+function checkFolder(folder) {
+  accessSync(folder, constants.W_OK)
+  const { bavail, bsize } = statfsSync(folder)
+  if (bavail * bsize < neededSpace) throw new Refusal(fullDisk)
+}
+
+/** What the machine refuses, in a sentence; undefined if the error is a fault of the project. */
+function refusalOf(error) {
+  if (error instanceof Refusal) return error.message
+  if (error?.code === 'ENOSPC') return fullDisk
+  if (!['EACCES', 'EPERM', 'EROFS'].includes(error?.code)) return undefined
+  return `You may not write to ${normalize(error.path)}: get the right to, or take a copy of the project that is your own.`
+}
+
 /** Runs the work of a script. If a command fails, only its own message is shown. */
 export async function task(work) {
   try {
     checkNode()
+    checkFolder(root)
     ensurePackages()
+    checkFolder(`${root}/node_modules`)
     await work()
   } catch (error) {
-    if (error instanceof Refusal) console.error(error.message)
-    else if (error?.status === undefined) console.error(error)
+    if (error?.status === undefined) console.error(refusalOf(error) ?? error)
     process.exitCode = 1
   }
 }

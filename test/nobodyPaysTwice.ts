@@ -61,6 +61,14 @@ function onTheWayOfCode(pass: (send: () => Promise<Response>) => Promise<Respons
 
 const reset = () => Promise.reject(new TypeError('Failed to fetch'))
 const spoiled = (fault: Omit<Fault, 'path'>) => () => sandbox.faults.add({ path: codePath, afterwards: true, ...fault })
+/** The connection breaks under the code, so that the browser repeats it by itself. */
+const repeated = (fault: Omit<Fault, 'path'>) => () => {
+  spoiled(fault)()
+  onTheWayOfCode(send => {
+    dispatchEvent(new Event('offline'))
+    return send()
+  })
+}
 const refusal = '{"result":false,"messages":["Начните заново"]}'
 
 function testFaults(kind: DocumentKind) {
@@ -109,8 +117,8 @@ function testFaults(kind: DocumentKind) {
     ],
     ['is a 408', spoiled({ status: 408 }), 1],
     ['is a 500 with words', spoiled({ status: 500, body: '{"messages":["Сбой"]}' }), 1, 'Сбой'],
-    ['refuses the repeated code', spoiled({ status: 200, body: refusal }), 1, 'Начните заново'],
-    ['refuses it by a 400', spoiled({ status: 400, body: refusal }), 1, 'Начните заново'],
+    ['refuses the repeated code', repeated({ status: 200, body: refusal }), 1, 'Начните заново'],
+    ['refuses it by a 400', repeated({ status: 400, body: refusal }), 1, 'Начните заново'],
   ])('is not said to have failed when the answer %s', async (_, arrange, signed, banksWords = '') => {
     arrange()
     await sendAndSign()
@@ -123,6 +131,14 @@ function testFaults(kind: DocumentKind) {
     expect(sessionStore.get(signingMarksKey)).toBeDefined()
     closeAlert()
     await waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
+  })
+
+  test.each([200, 400])('has failed when the bank refuses its code by a %i, and stays in its form', async status => {
+    sandbox.faults.add({ path: codePath, status, body: '{"result":false,"messages":["Превышен дневной лимит"]}' })
+    await sendAndSign()
+    await alerted('Превышен дневной лимит')
+    expect([alertText(), getState().popup.iconType]).toEqual(['Превышен дневной лимит', 'error'])
+    expect([isOffered(), sessionStore.get(signingMarksKey)]).toEqual([Boolean(kind.form), undefined])
   })
 
   test('has failed when the bank refuses its first request', async () => {

@@ -3,7 +3,7 @@ import { currencies } from '../payments/rates'
 
 const { roubles, dollars, euros } = currencies
 
-interface SandboxAccountType extends AccountTypeRecord {
+export interface SandboxAccountType extends AccountTypeRecord {
   /** What the opening costs in roubles, by the currency of the account. */
   readonly fees: Readonly<Record<string, number>>
   readonly closingFees?: Readonly<Record<string, number>>
@@ -30,7 +30,7 @@ export const accountTypes: readonly SandboxAccountType[] = [
     currencies: [roubles],
     actions: { canOpen: true },
     fees: {},
-    offer: '<p>С <a href="https://tarvikbank.example/savings.pdf">условиями начисления процентов</a> согласен</p>',
+    offer: '<p>Принимаю <a href="https://tarvikbank.example/savings.pdf">условия начисления процентов</a></p>',
   },
   {
     id: 'business',

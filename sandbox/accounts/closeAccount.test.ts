@@ -2,6 +2,7 @@ import { customerAt } from '@test/atSandbox'
 import { expect, test } from 'vitest'
 import { createSandbox } from '../createSandbox'
 import { findCredit } from '../credits/creditFields'
+import { operationsOf } from '../history/ledger'
 import { needWallet, restOf } from '../products/balances'
 
 const dollars = 'v1/accounts/account-8402/closed'
@@ -11,7 +12,11 @@ test('closing changes the rest at the bank’s rate and takes the fee, once', as
   const sandbox = createSandbox()
   const { customer, ask, sign } = customerAt(sandbox)
   const wallet = (id: string) => needWallet(sandbox.bank, customer, id)
-  await sign(await ask('POST', dollars, order))
+  const document = await sign(await ask('POST', dollars, order))
+  expect(document?.model).toMatchObject({ offer: { text: expect.stringMatching(/115.536,96/) } })
+  expect(document?.request?.rows).toContainEqual(['Курс', expect.stringMatching(/1,00.\$ = 92,40/)])
+  const rest = operationsOf(sandbox.bank, customer).find(({ toId }) => toId === 'account-2290')
+  expect(rest).toMatchObject({ fromRate: 1, toRate: '92.40' })
 
   expect(wallet('account-8402')).toMatchObject({ status: 'CLOSED', rest: '0.00' })
   expect(['account-2290', 'card-4417'].map(id => restOf(wallet(id)))).toEqual(['115536.96', '52160.00'])

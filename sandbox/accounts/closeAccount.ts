@@ -7,10 +7,10 @@ import { bankToday } from '../bankTime'
 import { optionalText, readBody } from '../body'
 import { replaceRepaymentAccount } from '../credits/repayments'
 import type { Customer } from '../customer'
-import { printedSum } from '../documents/pdf'
+import { type PrintedRow, printedSum } from '../documents/pdf'
 import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import type { NewOperation } from '../history/ledger'
-import { exchange, findRate } from '../payments/rates'
+import { exchange, findRate, rateFields } from '../payments/rates'
 import { findWallet, needWallet, restOf, sourceFields, targetFields, type Wallet } from '../products/balances'
 import { changeProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
@@ -38,13 +38,21 @@ export function restOperation(bank: Bank, account: Wallet, target: Wallet | unde
     const toBank = { external: true, payerOrReceiver: 'Тарвикбанк', operationIcon: 'tarvikbank' }
     return { ...taken, ...toBank, type: DocType.external, toCurrencyIsoCode: source }
   }
-  const rate = () => findRate(bank.rates, source, target.currencyIsoCode) ?? refuse(wrongTarget)
-  return {
-    ...taken,
-    ...targetFields(target),
-    type: DocType.account,
-    ...(target.currencyIsoCode !== source && { toSum: exchange({ amount, currency: source, source }, rate()) }),
-  }
+  const own = { ...taken, ...targetFields(target), type: DocType.account }
+  if (target.currencyIsoCode === source) return own
+  const rate = findRate(bank.rates, source, target.currencyIsoCode) ?? refuse(wrongTarget)
+  return { ...own, toSum: exchange({ amount, currency: source, source }, rate), ...rateFields(source, rate) }
+}
+
+/** What the customer gets for a rest in another currency, and at which rate. */
+function conversionRows({ amount, toSum, fromRate, toRate, ...operation }: NewOperation): readonly PrintedRow[] {
+  const { fromCurrencyIsoCode: source, toCurrencyIsoCode: target } = operation
+  return toSum === undefined
+    ? []
+    : [
+        ['Зачислено', printedSum(toSum, target)],
+        ['Курс', `${printedSum(fromRate, source)} = ${printedSum(toRate, target)}`],
+      ]
 }
 
 /** The terms under which a rest is converted: what the customer gets for it. Undefined if it stays in its currency. */
@@ -54,7 +62,7 @@ export function conversionTerms(bank: Bank, account: Wallet, target: Wallet | un
   const { amount, toSum } = restOperation(bank, account, target)
   if (toSum === undefined) return undefined
   const sums = `${printedSum(amount, currencyIsoCode)} — это ${printedSum(toSum, target.currencyIsoCode)}`
-  return `<p>Согласен с пересчетом остатка по курсу банка на день закрытия. Сегодня ${sums}</p>`
+  return `<p>Принимаю пересчет остатка по курсу банка на день закрытия. Сегодня ${sums}</p>`
 }
 
 function closeAccount(bank: Bank, customer: Customer, id: string, order: v.InferOutput<typeof closing>): BankRequest {
@@ -63,6 +71,7 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
   if (account.walletType !== 'account') refuse(cannotClose)
   const { accountType, number, currencyIsoCode } = account
   const target = optionOfRest === 'TOPRODUCT' ? needWallet(bank, customer, toProductId ?? undefined) : undefined
+  const terms = conversionTerms(bank, account, target)
   const payer = findWallet(bank, customer, commissionProductId)
   if (payer && (payer.id === id || !payer.actions?.canCloseAccountFrom)) refuse('С этого счета комиссию списать нельзя')
 
@@ -77,11 +86,13 @@ function closeAccount(bank: Bank, customer: Customer, id: string, order: v.Infer
       currencyIsoCode,
       optionOfRest,
       ...(target && { toProductId, toNumber: target.number, toIsoCode: target.currencyIsoCode }),
+      ...(terms && { offer: { text: terms, needApprove: true } }),
     },
     target: { targetId: id, targetType: 'account', targetNumber: number },
     rows: [
       ['Остаток', printedSum(account.rest, currencyIsoCode)],
-      ['Остаток зачислен', optionOfRest && (target?.number ?? 'в доход банка')],
+      ['Остаток зачислен', optionOfRest && (target?.number ?? 'отдан банку')],
+      ...(terms ? conversionRows(restOperation(bank, account, target)) : []),
     ],
     fee: { amount: accountFee('CLOSING', accountType?.id, currencyIsoCode), payerId: commissionProductId },
     refusal() {

@@ -9,7 +9,7 @@ import { type BankRequest, serveRequest } from '../documents/serveRequest'
 import { addProduct } from '../products/productChanges'
 import { refuse } from '../refusal'
 import type { Routes } from '../subject'
-import { accountFee, accountTypes, findAccountType, typeInRecord } from './accountTypes'
+import { accountFee, accountTypes, findAccountType, type SandboxAccountType, typeInRecord } from './accountTypes'
 
 const opening = v.object({
   accountTypeId: v.string(),
@@ -17,6 +17,13 @@ const opening = v.object({
   commissionProductId: optionalText,
   agreementContract: v.optional(v.boolean()),
 })
+
+/** What the customer has agreed to, as their request shows it. */
+function agreedTerms({ agreementContract, offer }: SandboxAccountType) {
+  const contract = agreementContract && '<p>Принимаю условия договора банковского счета</p>'
+  const text = [contract, offer].filter(Boolean).join('')
+  return text ? { text, needApprove: true } : undefined
+}
 
 let opened = 0
 
@@ -33,6 +40,7 @@ function openAccount(bank: Bank, customer: Customer, request: v.InferOutput<type
       branchName: 'Отделение «Центральное»',
       accountTypeName: type.fullName,
       currencyIsoCode: currency.isoCode,
+      offer: agreedTerms(type),
     },
     signedFields: { accountNumber: number },
     target: { targetId: id, targetType: 'account', targetNumber: number, targetProductType: type.fullName },

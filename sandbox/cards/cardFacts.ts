@@ -30,7 +30,7 @@ export function cardFactRoutes(routes: Routes, bank: Bank) {
       number = '',
       cvv2ReceiveAttemptsRemaining: left = cvv2Requests,
     } = needCard(bank, customer, context.req.param('id'))
-    if (!actions?.canCheckCVV2) refuse('Для этой карты код не выдаётся')
+    if (!actions?.canCheckCVV2) refuse('Для этой карты код не выдается')
     if (left === 0) refuse('Лимит на запрос CVV2-кода исчерпан')
     changeProduct(bank, customer, 'cards', id, { cvv2ReceiveAttemptsRemaining: left - 1 })
     context.header('Cache-Control', 'no-store')

@@ -28,7 +28,7 @@ test.each([
   ['POST', 'card-4417/overdraft', { ...overdraft, amount: '100000.01' }, 'Сумма овердрафта'],
   ['POST', 'foreignBank', { cardName: 'А', cardNumber: '4111111111111112' }, 'указан неверно'],
   ['DELETE', 'card-4417', undefined, 'другого банка'],
-  ['GET', 'card-4417/cvv2', undefined, 'не выдаётся'],
+  ['GET', 'card-4417/cvv2', undefined, 'не выдается'],
 ])('%s %s is refused', async (method, path, body, words) => {
   expect((await anna.ask(method, `v1/cards/${path}`, body)).messages?.[0]).toContain(words)
 })
@@ -41,10 +41,11 @@ test('nobody reaches a card of another customer, or attaches one twice', async (
 
 test('a new account takes its fee, and the card moves to it with its details', async () => {
   await order('card-4417/account', { newAccountId: 'account-2290' })
-  expect(card()).toMatchObject({ balance: '52210.00', accountId: 'account-4417' })
+  const moved = { accountId: 'account-2290', balance: '52210.00' }
+  expect(card()).toMatchObject(moved)
   expect(card().bankingDetails?.[1]?.value).toBe('40817810000000002290')
   const account = listProducts(sandbox.bank, anna.customer, 'accounts').find(({ id }) => id === 'account-2290')
-  expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false })
+  expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false, rest: moved.balance })
 })
 
 test('a lost card is blocked and then replaced, with the fee taken from its account', async () => {

@@ -105,7 +105,7 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       smsInfoTariff: 'Полный',
       smsInfoNumber: '79005550199',
       phoneSmsInfo: ['9005550199'],
-      loyaltyProgramInfo: ['Кешбэк на всё'],
+      loyaltyProgramInfo: ['Кешбэк на любые покупки'],
     },
     {
       id: creditCard.id,

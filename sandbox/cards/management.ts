@@ -2,6 +2,7 @@ import * as v from 'valibot'
 import { DocType } from '@/documents/documentTypes'
 import type { Bank } from '../bank'
 import { filledText, optionalText } from '../body'
+import { moveCard } from '../history/ledger'
 import { changeProduct } from '../products/productChanges'
 import { isUsable, listProducts } from '../products/products'
 import { refuse } from '../refusal'
@@ -35,7 +36,7 @@ export function managementRoutes(routes: Routes, bank: Bank) {
     body: v.object({
       changePinReason: optionalText,
       changePinReasonText: optionalText,
-      sensitiveData: v.object({ newPin: v.pipe(v.string(), v.regex(/^\d{4}$/, 'PIN-код состоит из четырёх цифр')) }),
+      sensitiveData: v.object({ newPin: v.pipe(v.string(), v.regex(/^\d{4}$/, 'PIN-код состоит из четырех цифр')) }),
     }),
     request({ changePinReason: id, changePinReasonText }) {
       const reason = id ? needReason('CHANGEPIN', id, changePinReasonText, false) : undefined
@@ -53,7 +54,7 @@ export function managementRoutes(routes: Routes, bank: Bank) {
   serveCardRequest(routes, bank, {
     segment: 'account',
     fee: '100.00',
-    offer: { text: '<p>Согласен, что операции по карте будут проходить по выбранному счету</p>', needApprove: true },
+    offer: { text: '<p>Понимаю, что операции по карте будут проходить по выбранному счету</p>', needApprove: true },
     body: v.object({ newAccountId: filledText('Выберите счет') }),
     request({ newAccountId }, { card, customer, change }) {
       const accounts = () => listProducts(bank, customer, 'accounts')
@@ -73,8 +74,8 @@ export function managementRoutes(routes: Routes, bank: Bank) {
               changeProduct(bank, customer, 'accounts', id, { cards: [...others, { id: card.id }] })
             else if (others.length < cards.length) changeProduct(bank, customer, 'accounts', id, { cards: others })
           }
-          // Here each card keeps its own money. With the account's id, a client would take the two balances for one.
           change({ paymentRequisites: { account: account.number } })
+          moveCard(bank, customer, { ...card, walletType: 'card' }, { ...account, walletType: 'account' })
         },
       }
     },

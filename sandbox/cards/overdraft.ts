@@ -46,7 +46,7 @@ export function overdraftRoutes(routes: Routes, bank: Bank) {
   serveCardRequest(routes, bank, {
     segment: 'overdraft',
     method: 'POST',
-    offer: { text: '<p>Согласен на запрос моей кредитной истории</p>', needApprove: true },
+    offer: { text: '<p>Разрешаю банку запросить мою кредитную историю</p>', needApprove: true },
     body: v.object({
       amount: sum,
       requisites: v.array(v.object({ id: v.string(), value: v.union([v.string(), v.number(), v.boolean()]) })),

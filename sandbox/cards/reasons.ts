@@ -5,8 +5,8 @@ const other = { groundShort: 'Другая причина', groundOther: true }
 const ofPlastic = { docType: 'RERELEASE', withPlasticCarrier: true } as const
 
 export const reasons: readonly CardServiceType[] = [
-  { id: 'lost', docType: 'BLOCKING', groundShort: 'Карта потеряна', groundFull: 'Не могу её найти' },
-  { id: 'stolen', docType: 'BLOCKING', groundShort: 'Карта украдена', groundFull: 'Или её данные узнали посторонние' },
+  { id: 'lost', docType: 'BLOCKING', groundShort: 'Карта потеряна', groundFull: 'Не могу ее найти' },
+  { id: 'stolen', docType: 'BLOCKING', groundShort: 'Карта украдена', groundFull: 'Или ее данные узнали посторонние' },
   { id: 'blockOther', docType: 'BLOCKING', ...other },
   { id: 'found', docType: 'UNBLOCKING', groundShort: 'Карта нашлась', groundFull: 'Посторонние ею не пользовались' },
   { id: 'unblockOther', docType: 'UNBLOCKING', ...other },

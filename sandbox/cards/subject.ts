@@ -1,3 +1,5 @@
+import type { Bank } from '../bank'
+import type { Customer } from '../customer'
 import type { Subject } from '../subject'
 import { blockingRoutes } from './blocking'
 import { cardFactRoutes, printedCards } from './cardFacts'
@@ -38,6 +40,12 @@ function rightsOf({ status, isForeignBank, isVirtual, overdraftParam }: Card): P
   }
 }
 
+/** A card that has moved to an account shows the account's money. */
+function balanceOnAccount({ balance, accountId }: Card, customer: Customer, bank: Bank): Partial<Card> {
+  const account = bank.productsOf(customer.id).accounts.find(({ id }) => id === accountId)
+  return balance === undefined && account ? { balance: account.rest } : {}
+}
+
 export const cards: Subject = {
   routes: [
     cardFactRoutes,
@@ -50,7 +58,9 @@ export const cards: Subject = {
   ],
   files: [printedCards],
   products: { anna: annasCards },
-  productFields: { cards: rightsOf },
+  productFields: {
+    cards: (card, customer, bank) => ({ ...rightsOf(card), ...balanceOnAccount(card, customer, bank) }),
+  },
   user: () => ({ actions: { canOpenDebitCard: true, canOpenVirtualCard: true } }),
   configs: {
     cardInfo: {
@@ -61,7 +71,7 @@ export const cards: Subject = {
       canResetLimits: true,
       blockHint: {
         temporary: { ru: 'По окончании периода карта разблокируется сама' },
-        permanent: { ru: 'Карта не будет работать, пока вы её не разблокируете' },
+        permanent: { ru: 'Карта не будет работать, пока вы ее не разблокируете' },
       },
       cardsOverdraftAcceptTerms: true,
       cardsOverdraftAcceptPersonal: true,

@@ -21,7 +21,7 @@ const closing = v.object({
 
 const terms = {
   closeDepositServiceEarly: {
-    text: '<p>Согласен, что при досрочном закрытии проценты пересчитываются по ставке вклада «До востребования»</p>',
+    text: '<p>Понимаю, что при досрочном закрытии проценты пересчитываются по ставке вклада «До востребования»</p>',
     needApprove: true,
   },
   closeDepositServiceSchedule: { text: '<p>После окончания срока проценты выплачиваются полностью</p>' },
@@ -72,10 +72,10 @@ function closeDeposit(bank: Bank, customer: Customer, id: string, order: v.Infer
       if (!isEmpty() && !(target && closeType)) return 'Укажите вариант закрытия и куда перечислить остаток'
       const hasEnded = closeDate !== undefined && closeDate <= day
       if (closeType === 'closeDepositServiceSchedule' && !hasEnded) {
-        return 'Срок вклада ещё не истёк: его можно закрыть только досрочно'
+        return 'Срок вклада еще не истек: его можно закрыть только досрочно'
       }
       if (closeType === 'closeDepositServiceEarly' && hasEnded) {
-        return 'Срок вклада истёк: выберите плановое закрытие, и проценты сохранятся полностью'
+        return 'Срок вклада истек: выберите плановое закрытие, и проценты сохранятся полностью'
       }
       const isOwn = toProductId === id || cards.some(card => card.id === toProductId)
       const canReceiveRest = !isOwn && findWallet(bank, customer, toProductId)?.actions?.canDepositCloseTo

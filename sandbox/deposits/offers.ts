@@ -146,7 +146,7 @@ export const groups: readonly Group[] = [
   {
     id: '34',
     name: 'Индивидуальный',
-    conditionTitle: 'Проценты вперёд, ставка по договорённости',
+    conditionTitle: 'Проценты вперед, ставка по договоренности',
     prolongation: { code: SAMEAS_ACCOUNT_FROM },
     accrualTypes: [toAccount],
     offers: [
@@ -158,8 +158,7 @@ export const groups: readonly Group[] = [
         depRateTo: 16.5,
         minAmount: 100_000,
         percentTerm: paid.inAdvance,
-        termsToApprove:
-          '<p>Согласен, что при досрочном закрытии выплаченные вперёд проценты удерживаются из вклада</p>',
+        termsToApprove: '<p>Понимаю, что при досрочном закрытии выплаченные вперед проценты удерживаются из вклада</p>',
       },
     ],
   },

@@ -41,6 +41,8 @@ type Opening = v.InferOutput<typeof opening>
 const isWithin = (value: Amount, min: Amount | undefined, max: Amount | undefined) =>
   compareAmounts(value, min) >= 0 && (!max || compareAmounts(value, max) <= 0)
 
+const offeredTerms = (text: string | undefined) => (text ? { text, needApprove: true } : undefined)
+
 /** The term and the rate of the request, or the offer's own if none were sent. */
 function figuresOf(
   offer: Offer,
@@ -110,6 +112,7 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
       percentToCardId,
       endTransferToProductId: end?.id,
       closeDate: dates.closeDate,
+      offer: offeredTerms(termsToApprove),
       ...(attachments && {
         attachments,
         additionalTerms: [
@@ -159,8 +162,7 @@ function openDeposit(bank: Bank, customer: Customer, request: Opening): BankRequ
 export function openDepositRoutes(routes: Routes, bank: Bank) {
   routes.post('/v1/deposits/offer', async context => {
     const { depositTypeId } = await readBody(context, v.object({ depositTypeId: optionalText }))
-    const text = findOffer(depositTypeId)?.offer.termsToApprove
-    return context.json({ result: true, ...(text && { text, needApprove: true }) })
+    return context.json({ result: true, ...offeredTerms(findOffer(depositTypeId)?.offer.termsToApprove) })
   })
   serveRequest(routes, bank, {
     path: '/v1/deposits',

@@ -37,7 +37,7 @@ export const deposits: Subject = {
     depositClose: {
       toProductNotRequiredOnZeroBalance: true,
       earlyClose: 'Вклад закроется сегодня, а начисленные проценты будут пересчитаны.',
-      scheduleClose: 'Для вклада, срок которого уже истёк. Проценты сохраняются.',
+      scheduleClose: 'Для вклада, срок которого уже истек. Проценты сохраняются.',
     },
   },
   userServices: [

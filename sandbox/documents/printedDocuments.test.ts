@@ -51,12 +51,15 @@ it('prints what was filled in as the window of the operation shows it', () => {
     { name: 'Пароль', type: 'text', value: '1' },
   ]
   const [customer] = bank.customers.values()
-  const rows = customer && receiptRows(customer, { filledFields, toBranchBic: 'TESTDEFF' })
+  const repayment = { repaymentDate: '2026-12-29', afterRepaymentType: 'REDUCETIME' } as const
+  const rows = customer && receiptRows(customer, { filledFields, toBranchBic: 'TESTDEFF', ...repayment })
   expect(rows?.filter(([, value]) => value)).toEqual(
     expect.arrayContaining([
       ['Начало поездки', '10.01.2027'],
       ['Покрытие', printedSum(30000)],
       ['SWIFT', 'TESTDEFF'],
+      ['Дата погашения', '29.12.2026'],
+      ['После погашения', 'Срок становится меньше, платеж прежний'],
     ]),
   )
 })

@@ -38,7 +38,7 @@ function findPrinted(bank: Bank, customer: Customer, id: string): Printed | unde
   if (operation) return chequeOf(`Чек по операции № ${operation.docNumber ?? id}`, customer, operation)
   const plan = repeatedPayment(bank, customer, id)
   const periodInfo = plansOf(bank, customer).get(id)?.periodInfo
-  if (plan) return chequeOf(`Периодический платёж № ${id}`, customer, { ...plan, ...(periodInfo && { periodInfo }) })
+  if (plan) return chequeOf(`Регулярный платеж № ${id}`, customer, { ...plan, ...(periodInfo && { periodInfo }) })
   const document = bank.documents.list.find(one => one.id === id && one.customerId === customer.id)
   return document && printedRequest(customer, document)
 }

@@ -34,6 +34,12 @@ const repaymentTypes: Readonly<Record<string, string>> = {
   FULL: 'Полное досрочное погашение',
 }
 
+/** What becomes of the payments after a part of the debt is repaid. */
+const afterRepayment: Readonly<Record<string, string>> = {
+  REDUCEPAYMENT: 'Платеж становится меньше, срок прежний',
+  REDUCETIME: 'Срок становится меньше, платеж прежний',
+}
+
 const names: Readonly<Record<string, keyof typeof texts>> = paymentTypeKeys
 
 function nameOf(operation: Operation): string | undefined {
@@ -166,6 +172,8 @@ export const receiptRows = (customer: Customer, operation: Operation): readonly 
   ...budgetRows(operation),
   ['Кредитный договор', operation.contractNumber],
   ['Вид погашения', repaymentTypes[operation.repaymentType ?? '']],
+  ['Дата погашения', operation.repaymentDate && serverDate(operation.repaymentDate)],
+  ['После погашения', afterRepayment[operation.afterRepaymentType ?? '']],
   ...sumRows(operation),
   ['Назначение', operation.description?.trim()],
   ['Причина', operation.reason],

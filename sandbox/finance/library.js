@@ -70,7 +70,7 @@
         note(`Откладывайте десятую часть трат${spent() > 0 ? `: это ${money(spent() / 10)} в месяц` : ''}.`),
       ],
       cashback: () => [row('Начислено за 30 дней', money(total(moves.map(move => move.cashback))))],
-      banks: () => [...new Set(products.map(one => one.bank ?? 'Тарвикбанк'))].map(name => row(name, 'подключён')),
+      banks: () => [...new Set(products.map(one => one.bank ?? 'Тарвикбанк'))].map(name => row(name, 'подключен')),
     }
   }
 
@@ -86,7 +86,7 @@
     goals: parts => [title('На что вы копите'), ...parts.goal()],
     profiles: parts => [title('Ваши банки'), ...parts.banks()],
     suggestions: parts => [title('Совет месяца'), ...parts.advice()],
-    offers: () => [title('Акции партнёров'), row('Кофейни у дома', '5 %'), row('Книжные магазины', '3 %')],
+    offers: () => [title('Акции партнеров'), row('Кофейни у дома', '5 %'), row('Книжные магазины', '3 %')],
     cashback: parts => [title('Возврат за покупки'), ...parts.cashback()],
   }
 
@@ -118,7 +118,7 @@
     'reports-account-category': ({ parts }) => [title('Траты за 30 дней'), ...parts.spending(5)],
     'goal-for-account': ({ toPage }) => [toPage('На что вы копите', 'goals')],
     'all-funds': ({ parts, toPage }) => [...parts.funds(), toPage('Обзор финансов', 'overview')],
-    'reports-mini-category': ({ parts, toPage }) => [...parts.spending(3), toPage('Весь отчёт', 'reports')],
+    'reports-mini-category': ({ parts, toPage }) => [...parts.spending(3), toPage('Весь отчет', 'reports')],
     'goals-mini': ({ parts, toPage }) => [...parts.goal(), toPage('На что вы копите', 'goals')],
     'suggestions-widget': ({ parts, toPage }) => [...parts.advice(), toPage('Совет месяца', 'suggestions')],
   }

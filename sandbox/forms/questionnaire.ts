@@ -21,7 +21,7 @@ export const answeredGroups = v.array(v.looseObject({ id: v.string(), requisites
 
 export const describedFiles = (bank: Bank, customer: Customer, ids: v.InferOutput<typeof attachedIds>) =>
   ids.map(({ id }) => {
-    const file = uploadedFiles(bank, customer).get(id) ?? refuse('Файл не найден. Прикрепите его ещё раз')
+    const file = uploadedFiles(bank, customer).get(id) ?? refuse('Файл не найден. Прикрепите его еще раз')
     return { id, fileName: file.name, fileType: file.type, fileSize: file.size }
   })
 

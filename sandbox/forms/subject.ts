@@ -8,9 +8,9 @@ const outsidePage = (given: Readonly<Record<string, string>>) => html`<!doctype 
 <html lang="ru">
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width, initial-scale=1">
-  <title>Партнёр банка</title>
+  <title>Партнер банка</title>
   <main style="font-family: system-ui, sans-serif; padding: 16px">
-    <h1>Партнёр банка</h1>
+    <h1>Партнер банка</h1>
     <p>На этом месте настоящий банк показывает страницу другой компании.</p>
     ${Object.entries(given).map(([name, value]) => html`<p><b>${name}</b>: ${value}</p>`)}
   </main>

@@ -77,7 +77,7 @@ function serveAnswers(routes: Routes, bank: Bank) {
     // The request itself becomes the transfer, so that the history shows it once.
     const order = {
       docType: DocType.Me2MePullDebit,
-      model: { ...paid, docType: DocType.Me2MePullDebit, from: payer.id, status: undefined },
+      model: { ...paid, docDate: written(), docType: DocType.Me2MePullDebit, from: payer.id, status: undefined },
       refusal() {
         needRequest(bank, customer, docId)
         return lacksMoney(bank, customer, [paid]) ? 'Недостаточно средств для перевода' : undefined

@@ -50,7 +50,7 @@ export function receivingAccountRoutes(routes: Routes, bank: Bank) {
       refusal() {
         const { agreement, isDefaultBank } = consentOf(bank, customer)
         if (agreement !== Agreement.Yes) return 'Переводы через СБП не подключены'
-        return isDefaultBank === false ? 'Банк по умолчанию уже удалён' : undefined
+        return isDefaultBank === false ? 'Банк по умолчанию уже удален' : undefined
       },
       execute: () => setConsent(bank, customer, { isDefaultBank: false }),
     }),

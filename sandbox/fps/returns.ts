@@ -43,7 +43,7 @@ export function returnRoutes(routes: Routes, bank: Bank) {
         fromCurrencyIsoCode: 'RUR',
       },
       refusal: () =>
-        findOperation(bank, customer, incomingDocId)?.linkedDocId ? 'Этот перевод уже возвращён' : undefined,
+        findOperation(bank, customer, incomingDocId)?.linkedDocId ? 'Этот перевод уже возвращен' : undefined,
       execute: ({ id }) => void book(bank, customer, { id: incomingDocId, linkedDocId: id }),
     })
     return context.json(payment)

@@ -72,7 +72,7 @@ export function sbpayRoutes(routes: Routes, bank: Bank) {
     body: v.object({ linkId: v.string(), comment: v.optional(v.pipe(v.string(), v.maxLength(255))) }),
     request({ linkId, comment }, customer) {
       const links = linksOf(bank, customer)
-      const link = links.get(linkId) ?? refuse('Счет не подключён к СБПэй')
+      const link = links.get(linkId) ?? refuse('Счет не подключен к СБПэй')
       if (isUnlinked(bank, customer, link)) refuse('Запрос на отключение уже сформирован')
       const account = walletsOf(bank, customer).find(({ number }) => number === link.accountNumber)
       return {

@@ -73,9 +73,9 @@ export function recogniseFpsCode(bank: Bank, customer: Customer, link: URL): obj
   const subscription = subscriptionCode(id)
   if (subscription) return { result: true, docType: FPS_SUBSCRIPTION, ...subscription }
   if (id === 'AB1EXPIRED')
-    return failure(FPS_SUBSCRIPTION, 'Срок действия ссылки истёк', { redirectUrl: '/api/partners/page?shop=Кинотеатр' })
+    return failure(FPS_SUBSCRIPTION, 'Срок действия ссылки истек', { redirectUrl: '/api/partners/page?shop=Кинотеатр' })
   const found = shops.get(id)
-  if (!found) return failure(FPS_QR, 'Срок действия QR-кода истёк')
+  if (!found) return failure(FPS_QR, 'Срок действия QR-кода истек')
   const { isPaidOnce, failsOnce, redirectUrl, description, ...shop } = found
   const visits = visitsOf(bank, customer)
   if (visits.paid.has(id)) return failure(FPS_QR, paid)
@@ -107,7 +107,7 @@ export function shopRoutes(routes: Routes, bank: Bank) {
     body: shopPayment,
     payment(body, customer) {
       const { qrCode, byLink, fpsSubscriptionAgreement, fpsSubscriptionName, fpsSubscriptionLimitAmount } = body
-      const shop = shops.get(qrCode) ?? refuse('Срок действия QR-кода истёк')
+      const shop = shops.get(qrCode) ?? refuse('Срок действия QR-кода истек')
       const { recipientName, toLegalName, description } = shop
       if (shop.amount && compareAmounts(shop.amount, body.amount) !== 0)
         refuse('Сумма отличается от указанной в QR-коде')

@@ -104,7 +104,7 @@ export const fps: Subject = {
       defaultBank: {
         confirmCodeLength: 4,
         successText: 'Тарвикбанк установлен банком по умолчанию',
-        deleteFormText: 'Отправителям придётся самим выбирать банк, в который перевести вам деньги.',
+        deleteFormText: 'Отправителям придется самим выбирать банк, в который перевести вам деньги.',
       },
       bruteforceProtectionEnabled: true,
       allowRedirect: true,

@@ -114,7 +114,7 @@ function requestOf(bank: Bank, customer: Customer, body: v.InferOutput<typeof ap
   if (body.applicationDocType === 'LINK') {
     const { qrId, subscriptionName, productId, limitAmount } = body
     const source = needSource(bank, customer, productId, 'canFpsTransferFrom')
-    const service = findService(qrId) ?? refuse('Срок действия ссылки истёк')
+    const service = findService(qrId) ?? refuse('Срок действия ссылки истек')
     const terms = { ...termsOf(service), subscriptionName, productId, limitAmount }
     const keepConsent = needConsent(bank, customer, source, body.fpsAgreement)
     const joining = keepConsent && { fpsAgreement: true, fpsAgreementOfferText: fpsOffers[0]?.text }

@@ -15,7 +15,7 @@ import type { Bank } from '../bank'
 import { bankToday, momentOn, written } from '../bankTime'
 import type { Customer } from '../customer'
 import { printedSum } from '../documents/pdf'
-import { restOf, type Wallet } from '../products/balances'
+import { holderOf, restOf, type Wallet } from '../products/balances'
 import { operationsOf } from './ledger'
 import { movementsOf } from './movements'
 import type { SandboxOperation } from './operations'
@@ -33,16 +33,19 @@ const minus = (amount: Amount | undefined) => subtractAmounts(0, amount)
 const total = (postings: readonly Posting[]) => roundAmount(addAmounts(...postings.map(({ by }) => by)), 2)
 
 function describe(operation: SandboxOperation, by: string): string {
-  const { extDocType, type, merchantName, serviceName, receiverName, payerOrReceiver } = operation
+  const { extDocType, type, merchantName, serviceName, receiverName, recipientName, payerOrReceiver } = operation
   if (type === 'CREDITPAYMENT' || type === 'EARLYPAYMENT') return 'Погашение кредита'
   if (extDocType === 'TransferCardAccount') return 'Перевод между своими счетами'
   if (!isOut(by)) return ['Зачисление', payerOrReceiver ?? merchantName].filter(Boolean).join(': ')
   if (merchantName) return `Покупка: ${merchantName}`
-  return [serviceName ? 'Оплата' : 'Перевод', serviceName ?? receiverName].filter(Boolean).join(': ')
+  return [serviceName ? 'Оплата' : 'Перевод', serviceName ?? receiverName ?? recipientName].filter(Boolean).join(': ')
 }
 
 /** A fee is a row of its own, so that the rows add up to the totals. */
-function postingsOf(operation: SandboxOperation, { id, currencyIsoCode }: Wallet): readonly Posting[] {
+function postingsOf(
+  operation: SandboxOperation,
+  { id, currencyIsoCode }: Pick<Wallet, 'id' | 'currencyIsoCode'>,
+): readonly Posting[] {
   const whole = movementsOf(operation).get(id)
   const by = movementsOf({ ...operation, commissionAmount: 0 }).get(id)
   const fee = subtractAmounts(whole, by)
@@ -74,8 +77,10 @@ function postingsOf(operation: SandboxOperation, { id, currencyIsoCode }: Wallet
 }
 
 /** All changes of a product's balance, the newest first. */
-export const allPostings = (bank: Bank, customer: Customer, wallet: Wallet): readonly Posting[] =>
-  operationsOf(bank, customer).flatMap(operation => postingsOf(operation, wallet))
+export function allPostings(bank: Bank, customer: Customer, { id, currencyIsoCode }: Wallet): readonly Posting[] {
+  const holder = { id: holderOf(bank, customer, id), currencyIsoCode }
+  return operationsOf(bank, customer).flatMap(operation => postingsOf(operation, holder))
+}
 
 function creditTerms(wallet: Wallet, balance: string): StatementEntry {
   if (wallet.walletType !== 'card' || wallet.isDebet) return {}

@@ -50,7 +50,7 @@ const byPhone = (receiverName: string, phoneNumber: string) =>
   ({ type: 'PHONE', receiverName, phoneNumber, ...payer, ...from(salaryCard) }) as const
 const friend = byPhone('Пётр Ильич О.', '79001234217')
 
-const fee = (amount: string) => ({ commission: { amount, currencyIsoCode: 'RUR' }, commissionAmount: amount })
+export const fee = (amount: string) => ({ commission: { amount, currencyIsoCode: 'RUR' }, commissionAmount: amount })
 
 const service = (
   [receiverName, operationIcon, field, value]: readonly [name: string, icon: string, field: string, value: string],

@@ -1,16 +1,17 @@
 import { type Amount, addAmounts, compareAmounts, isZero, subtractAmounts } from '@/core/money'
+import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { Bank } from '../bank'
 import { bankDayOf, bankToday, written } from '../bankTime'
 import type { Customer } from '../customer'
-import { findWallet, restOf, type Wallet } from '../products/balances'
+import { findWallet, holderOf, restOf, sourceFields, targetFields, type Wallet } from '../products/balances'
 import { replaceProducts } from '../products/productChanges'
 import type { Product } from '../products/products'
-import { extDocTypeOf, movementsOf } from './movements'
+import { extDocTypeOf, type Held, movementsOf } from './movements'
 import type { SandboxOperation } from './operations'
 
 /** A new operation gets an id, a number, the present time and the status "processed", unless it has its own. */
-export type NewOperation = Partial<OperationDocument> & Readonly<Record<string, unknown>>
+export type NewOperation = Partial<OperationDocument> & Held & Readonly<Record<string, unknown>>
 
 /** The newest first. */
 export const operationsOf = (bank: Bank, { id }: Customer): readonly SandboxOperation[] => bank.operations.get(id) ?? []
@@ -86,6 +87,15 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
   }
 }
 
+/** The cards of an operation whose money lies on an account now. */
+function holdersNow(bank: Bank, customer: Customer, { fromId, toId, chargesFromId }: NewOperation): Held {
+  const held = [fromId, toId, chargesFromId].flatMap(id => {
+    const holder = id && holderOf(bank, customer, id)
+    return holder && holder !== id ? [[id, holder] as const] : []
+  })
+  return held.length > 0 ? { holders: Object.fromEntries(held) } : {}
+}
+
 /**
  * The only way to move money: adds the operation to the customer's history and changes the balances accordingly.
  * With the id of a known operation it changes that one, and the balances by the difference: an operation that becomes
@@ -95,11 +105,16 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
 export function book(bank: Bank, customer: Customer, fields: NewOperation): SandboxOperation {
   const old = fields.id === undefined ? undefined : findOperation(bank, customer, fields.id)
   const isLate = old?.status !== 'processed' && fields.status === 'processed' && isBeforeToday(old?.date)
-  const operation = completed(bank, { ...old, ...fields, ...(isLate && { date: written() }) })
+  const before = movementsOf(old ?? {})
+  const operation = completed(bank, {
+    ...old,
+    ...fields,
+    ...(isLate && { date: written() }),
+    ...(before.size === 0 && holdersNow(bank, customer, { ...old, ...fields })),
+  })
   const known = operationsOf(bank, customer)
   keep(bank, customer, old ? known.map(one => (one === old ? operation : one)) : [operation, ...known])
 
-  const before = movementsOf(old ?? {})
   const after = movementsOf(operation)
   for (const id of new Set([...before.keys(), ...after.keys()])) {
     const wallet = findWallet(bank, customer, id)
@@ -107,6 +122,19 @@ export function book(bank: Bank, customer: Customer, fields: NewOperation): Sand
     if (wallet && !isZero(by)) changeRest(bank, customer, wallet, by)
   }
   return operation
+}
+
+/** Moves a card to an account, which holds all of its money from then on. */
+export function moveCard(bank: Bank, customer: Customer, card: Wallet, account: Wallet) {
+  if (holderOf(bank, customer, card.id) === card.id && !isZero(restOf(card))) {
+    const ends = { ...sourceFields(card), ...targetFields(account) }
+    book(bank, customer, { type: DocType.account, ...ends, amount: restOf(card), description: 'Смена счета карты' })
+  }
+  replaceProducts(bank, customer, 'cards', list =>
+    list.map(({ balance, ...other }) =>
+      other.id === card.id ? { ...other, accountId: account.id } : { ...other, balance },
+    ),
+  )
 }
 
 /** For demo data only: operations from before the sandbox's start, which the first balances already include. */

@@ -2,11 +2,16 @@ import { addAmounts, isZero, subtractAmounts } from '@/core/money'
 import { DocType } from '@/documents/documentTypes'
 import type { OperationDocument } from '@/documents/operationRecords'
 
-type Operation = Partial<OperationDocument>
+export interface Held {
+  /** The accounts that held the money of its cards at the time, by the ids of the cards. */
+  readonly holders?: Readonly<Record<string, string>>
+}
 
-/** By how much an operation has changed the balances, by the ids of the products. */
+type Operation = Partial<OperationDocument> & Held
+
+/** By how much an operation has changed the balances, by the ids of the products that hold the money. */
 export function movementsOf(operation: Operation): ReadonlyMap<string, string> {
-  const { status, amount, amountProduct, toSum, commissionAmount, fromId, toId, chargesFromId } = operation
+  const { status, amount, amountProduct, toSum, commissionAmount, fromId, toId, chargesFromId, holders } = operation
   if (status !== 'processed' && status !== 'processed_hold') return new Map()
   const parts = [
     [fromId, subtractAmounts(0, amountProduct ?? amount)],
@@ -14,7 +19,10 @@ export function movementsOf(operation: Operation): ReadonlyMap<string, string> {
     [toId, toSum ?? amount],
   ] as const
   const movements = new Map<string, string>()
-  for (const [id, by] of parts) if (id) movements.set(id, addAmounts(movements.get(id), by))
+  for (const [id, by] of parts) {
+    const holder = id && (holders?.[id] ?? id)
+    if (holder) movements.set(holder, addAmounts(movements.get(holder), by))
+  }
   return new Map([...movements].filter(([, by]) => !isZero(by)))
 }
 

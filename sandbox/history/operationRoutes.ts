@@ -12,11 +12,22 @@ import { merchantCategories } from './merchantCategories'
 import { withRecall } from './recalls'
 import { plansOf, repeatedPayment } from './schedules/plans'
 
+/** All by which the customer may know an operation: its row and its window may name it differently. */
+const keyWordsOf = (operation: OperationDocument) => [
+  operation.merchantName,
+  operation.serviceName,
+  operation.receiverName,
+  operation.recipientName,
+  operation.payerOrReceiver,
+  operation.paymentName,
+  operation.description,
+]
+
 /** The operation with two more fields, which only searches use. */
 const searchable = (operation: OperationDocument) => ({
   ...withRecall(operation),
   filterWithoutExternal: !operation.external,
-  keyWords: [operation.merchantName, operation.receiverName, operation.description].join(' '),
+  keyWords: keyWordsOf(operation).join(' '),
 })
 
 export function operationRoutes(routes: Routes, bank: Bank) {

@@ -4,9 +4,10 @@ import type { ServerDate } from '@/i18n/dates/days'
 import { dayFrom, momentOn, written } from '../bankTime'
 import { demoProducts } from '../products/demoProducts'
 import { cardToCurrentAccount, currentAccountToCard, type Habit, habits, paydays } from './habits'
-import { extDocTypeOf, movementsOf } from './movements'
+import { extDocTypeOf, type Held, movementsOf } from './movements'
 
-export type SandboxOperation = OperationDocument & { readonly date: ServerDate } & Readonly<Record<string, unknown>>
+export type SandboxOperation = OperationDocument & { readonly date: ServerDate } & Held &
+  Readonly<Record<string, unknown>>
 
 /** Random numbers in an order that is always the same, so that tests get the same operations on any day. */
 function createRandom() {

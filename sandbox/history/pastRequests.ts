@@ -44,7 +44,7 @@ const opening: PastRequest = {
 
 const usualRequests = [
   inquiry(currentAccount, 'Об остатке на счете'),
-  service(salaryCard, 'Ежемесячный отчёт по карте'),
+  service(salaryCard, 'Ежемесячный отчет по карте'),
   inquiry(credit, 'О задолженности по кредиту'),
   service(currentAccount, 'Уточнение реквизитов платежа'),
   inquiry(dollarAccount, 'Для посольства'),

@@ -42,6 +42,17 @@ test.each([
   }
 })
 
+test('a transfer through SBP names who got it, and an operation is found by each of its names', async () => {
+  const { bank, customer, ask, statement } = open()
+  const paid = { fromId: 'card-4417', amount: '1.00' }
+  book(bank, customer, { ...paid, type: 'FPS', recipientName: 'Мария К.' })
+  book(bank, customer, { ...paid, type: 'SERVICE', receiverName: 'ООО «Наш дом»', serviceName: 'Кварплата' })
+  expect((await statement('cards/card-4417', 0, 0)).documents?.[1]?.description).toBe('Перевод: Мария К.')
+  const find = (value: string) =>
+    ask('POST', 'v1/operations/search', { filter: { column: 'keyWords', op: 'like', value } })
+  for (const name of ['Мария К', 'Наш дом', 'Кварплата']) expect((await find(name)).list).toHaveLength(1)
+})
+
 test('a period before the opening, a product of another kind and a period over the depth are refused', async () => {
   const { statement } = open()
   expect((await statement('deposits/deposit-1520', -300, -288)).result).toBe(false)

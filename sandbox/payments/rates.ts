@@ -24,6 +24,10 @@ export const currencies = {
 export const findRate = (rates: readonly ExchangeRate[], ...pair: readonly (string | undefined)[]) =>
   rates.find(({ baseIso, iso }) => pair.includes(baseIso) && pair.includes(iso))
 
+/** The rate as the details of an exchange show it: "1,00 $ = 92,40 ₽". The customer pays in the `source` currency. */
+export const rateFields = (source: string, { baseIso, scale = 1, rateBuy, rateSell }: ExchangeRate) =>
+  source === baseIso ? { fromRate: scale, toRate: rateBuy } : { fromRate: rateSell, toRate: scale }
+
 /** Converts an amount from its `currency` to the other one of the pair. The customer pays in the `source` currency. */
 export function exchange(
   { amount, currency, source }: { readonly amount: Amount; readonly currency: string; readonly source: string },

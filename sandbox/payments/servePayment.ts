@@ -122,7 +122,7 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
       docType,
       model: { ...shown, from, to, paymentName, doPeriodically: true, periodInfo: period },
       refusal: () =>
-        isNameTaken(bank, customer, paymentName) ? 'Платёж с таким названием уже есть' : order.refusal?.(),
+        isNameTaken(bank, customer, paymentName) ? 'Платеж с таким названием уже есть' : order.refusal?.(),
       execute(document) {
         plansOf(bank, customer).set(document.id, planOf({ ...operation, id: document.id }, period))
         onPlanned?.()

@@ -1,4 +1,5 @@
 import * as v from 'valibot'
+import { trustedDocTypes } from '@/core/serverValues'
 import { DocType } from '@/documents/documentTypes'
 import type { TrustedRecipient } from '@/payments/trustedRecipients'
 import type { Bank } from '../bank'
@@ -15,17 +16,7 @@ import { hidden, isCardNumber } from './cardNumbers'
 /** The customer's trusted recipients, by their ids. The bank confirms new ones later. */
 export const trustedRecipientsOf = perCustomer(() => new Map<string, TrustedRecipient>())
 
-const docTypeOperation = v.picklist([
-  'transferRubInternal',
-  'transferRubExternal',
-  'transferCurrInternal',
-  'transferCurrExternal',
-  'transferForeignCard',
-  'transferP2P',
-  'transferPhone',
-  'transferFPS',
-  'paymentService',
-])
+const docTypeOperation = v.picklist(Object.values(trustedDocTypes))
 
 const newRecipient = v.object({
   docTypeOperation,

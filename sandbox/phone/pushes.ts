@@ -5,13 +5,13 @@ const collectingPause = 1000
 
 const samples: Readonly<Record<PushType, readonly [text: string, data?: PushData]>> = {
   notification: ['Выполнен вход в Интернет-банк'],
-  onetimepassword: ['Код подтверждения придёт при подписании операции'],
+  onetimepassword: ['Код подтверждения придет при подписании операции'],
   charge: ['Найден новый штраф ГИБДД'],
   chargePenalty: ['Штраф можно оплатить со скидкой'],
   chargeTax: ['Начислен транспортный налог'],
   ucharge: ['Выставлен счет за ЖКУ'],
   news: ['Вклад «Копилка»: ставка до 15,2% годовых', { news_id: '301', news_id_on_auth: '301' }],
-  credit_soon_pay: ['Скоро платёж по кредиту', { credit_id: 'credit-5120' }],
+  credit_soon_pay: ['Скоро платеж по кредиту', { credit_id: 'credit-5120' }],
   creditContractConfirm: ['Кредитный договор готов', { doc_id: '704401' }],
   deposit_percents: ['Начислены проценты по вкладу', { deposit_id: 'deposit-2741' }],
   chat_message: ['Новое сообщение в чате'],

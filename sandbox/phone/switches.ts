@@ -6,15 +6,15 @@ import { addFingerprint, sensorChoice } from './sensor'
 
 /** What can be made to go wrong, each with its label. */
 const switches = {
-  cameraRefused: 'Доступ к камере запрещён',
-  contactsRefused: 'Доступ к контактам запрещён',
+  cameraRefused: 'Доступ к камере запрещен',
+  contactsRefused: 'Доступ к контактам запрещен',
   pushRefused: 'Уведомления запрещены',
   noKeyboard: 'Без экранной клавиатуры',
   noLockScreen: 'Нет экрана блокировки',
-  safeWritesFail: 'Запись в защищённое хранилище не удаётся',
+  safeWritesFail: 'Запись в защищенное хранилище не удается',
   walletsFail: 'Кошельки не принимают карту',
   samsungPayNotSetUp: 'Samsung Pay не настроен',
-  identificationFails: 'Биометрическая идентификация не удаётся',
+  identificationFails: 'Биометрическая идентификация не удается',
 }
 
 /** What can be done to the phone, by the label of its button. */

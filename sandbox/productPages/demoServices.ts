@@ -26,7 +26,7 @@ const disputeFields: readonly ServiceField[] = [
   { id: 'shop', reqType: 'latinstring', name: 'Продавец, как в выписке', maxLen: 25 },
   { id: 'terminal', reqType: 'number', name: 'Номер терминала', minLen: 8, maxLen: 8, comment: 'Восемь цифр из чека' },
   { id: 'approval', reqType: 'regexpr', name: 'Код авторизации', regExpr: '^[0-9A-Z]{6}$' },
-  { id: 'asked', reqType: 'boolean', name: 'Я уже обращался к продавцу' },
+  { id: 'asked', reqType: 'boolean', name: 'Продавец уже знает' },
   { id: 'story', reqType: 'textarea', name: 'Что произошло', maxLen: 500 },
 ]
 
@@ -59,7 +59,7 @@ const services: readonly Omit<SandboxService, 'id'>[] = [
   { name: 'Расчет налога с процентов', forDeposit: true, document: 'lost' },
   link('Частичное досрочное погашение кредита', '/creditEarlyRepaymentPartly'),
   link('Полное досрочное погашение кредита', '/creditEarlyRepaymentFull'),
-  { name: 'Ежемесячный отчёт на E-mail', forCard: true, deliveryTypes: ['EMAIL'], uiAnchor: 'report' },
+  { name: 'Ежемесячный отчет на E-mail', forCard: true, deliveryTypes: ['EMAIL'], uiAnchor: 'report' },
   { name: fpsServiceName, forAccount: true, forCard: true, keyWords: 'СБП fpsChangeAccountCard' },
   { name: 'SMS о предстоящем платеже', forCredit: true, isTrusted: true, isTrustedConfirmed: true },
   {

@@ -33,6 +33,10 @@ export function restOf(wallet: Wallet): Amount {
   return (wallet.walletType === 'brokerage_account' ? wallet.currentRest : wallet.balance) ?? 0
 }
 
+/** The product that holds a wallet's money: the account, for a card that has moved to one and keeps none itself. */
+export const holderOf = (bank: Bank, customer: Customer, id: string): string =>
+  bank.productsOf(customer.id).cards.find(card => card.id === id && card.balance === undefined)?.accountId ?? id
+
 /** The fields by which an operation names where its money comes from. */
 export const sourceFields = ({ id, walletType, number, currencyIsoCode }: Wallet) => ({
   fromId: id,

@@ -14,7 +14,7 @@ import type { Routes } from '../subject'
 const eventNames = {
   clientEnter: 'Вход в систему',
   clientExit: 'Выход из системы',
-  payment: 'Платёж или перевод',
+  payment: 'Платеж или перевод',
   request: 'Заявление',
   settingsChange: 'Изменение настроек',
 }
@@ -64,8 +64,8 @@ export function addPastActivities(bank: Bank, customer: Customer) {
 }
 
 const signedSettings = new Map([
-  ['changePassword', 'Изменён пароль'],
-  ['changeLogin', 'Изменён логин'],
+  ['changePassword', 'Изменен пароль'],
+  ['changeLogin', 'Изменен логин'],
   ['changeAuthData', 'Изменены логин и пароль'],
   ['accessControl', 'Изменены настройки доступа'],
   ['permission', 'Изменено разрешение на снимки экрана'],

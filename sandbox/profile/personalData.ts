@@ -38,7 +38,7 @@ function changeRecord(bank: Bank, customer: Customer, sent: v.InferOutput<typeof
     const value = (sent[group] ?? refuse('В заявлении заполнены не все разделы'))[field.name] ?? undefined
     if (value === shownValue(customer, field, stored)) return stored
     if (group === fixedGroup) refuse('ФИО и ИНН меняются только в отделении банка')
-    return value?.includes('*') ? refuse('Введите новое значение целиком, без звёздочек') : value
+    return value?.includes('*') ? refuse('Введите новое значение целиком, без звездочек') : value
   })
   const email = after.contacts?.email
   if (email && !v.is(mailRequest, { email })) refuse('Адрес электронной почты указан неверно')

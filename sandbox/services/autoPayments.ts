@@ -93,7 +93,7 @@ function documentsOf(payment: SandboxAutoPayment) {
 }
 
 const needAutoPayment = (bank: Bank, customer: Customer, id = '') =>
-  autoPaymentsOf(bank, customer).get(id) ?? refuse('Автоплатёж не найден')
+  autoPaymentsOf(bank, customer).get(id) ?? refuse('Автоплатеж не найден')
 
 function receive(
   context: Context<SandboxEnv>,
@@ -119,7 +119,7 @@ function receive(
     refusal: () =>
       type === 'ACTIVATE' || isAllowed(needAutoPayment(bank, customer, id))
         ? undefined
-        : 'Сейчас этот автоплатёж изменить нельзя',
+        : 'Сейчас этот автоплатеж изменить нельзя',
     execute(document) {
       const change = { ...terms, id: document.id, date: document.date, autoPaymentRequestType: type }
       const changes = [change, ...(wanted.changes ?? [])]
@@ -145,7 +145,7 @@ export function receiveApplication(context: Context<SandboxEnv>, bank: Bank, giv
   const terms = { ...own, fromId, fromType, fromNumber }
   if (type === 'ACTIVATE') return receive(context, bank, type, { id: bank.newId(), date: written(), details, terms })
   const old = needAutoPayment(bank, context.get('customer'), autoBaseDocId)
-  if (old.details.serviceId !== details.serviceId) refuse('Это автоплатёж за другую услугу')
+  if (old.details.serviceId !== details.serviceId) refuse('Это автоплатеж за другую услугу')
   return receive(context, bank, type, { ...old, terms })
 }
 
@@ -166,7 +166,7 @@ export function autoPaymentRoutes(routes: Routes, bank: Bank) {
     const customer = context.get('customer')
     const { id, state } = needAutoPayment(bank, customer, context.req.param('id'))
     await readBody(context, v.object({ value: v.literal(true) }))
-    if (state !== 'TERMINATED') refuse('Скрыть можно только отключенный автоплатёж')
+    if (state !== 'TERMINATED') refuse('Скрыть можно только отключенный автоплатеж')
     autoPaymentsOf(bank, customer).delete(id)
     return context.json({ result: true })
   })

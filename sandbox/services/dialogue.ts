@@ -50,7 +50,7 @@ const feeOf = ({ feeRate = '0' }: Provider, amount: string | undefined) => multi
 export function dialogueRoutes(routes: Routes, bank: Bank) {
   function needDialogue(customer: Customer, { confirmToken = '', serviceId }: StepRequest): Dialogue {
     const dialogue = dialoguesOf(bank, customer).get(confirmToken)
-    return dialogue && dialogue.provider.record.id === serviceId ? dialogue : refuse('Платёж устарел. Начните заново')
+    return dialogue && dialogue.provider.record.id === serviceId ? dialogue : refuse('Платеж устарел. Начните заново')
   }
 
   function providerOf(customer: Customer, { serviceId, chargeId, fsgChargeId }: StepRequest): Provider {
@@ -95,7 +95,7 @@ export function dialogueRoutes(routes: Routes, bank: Bank) {
     }
     const { autoPayment, paymentName, confirmToken = '' } = request
     if (autoPayment) {
-      if (!limits.autoPayment) refuse('Для этой услуги автоплатёж недоступен')
+      if (!limits.autoPayment) refuse('Для этой услуги автоплатеж недоступен')
       checkLimits(amount, limits.autoMinAmount, limits.autoMaxAmount)
       return receiveApplication(context, bank, { ...autoPayment, paymentName, amount, source, details })
     }
@@ -152,7 +152,7 @@ export function dialogueRoutes(routes: Routes, bank: Bank) {
     const request = await readBody(context, stepRequest)
     const { provider, steps } = needDialogue(context.get('customer'), request)
     const amount = v.safeParse(sum, request.fieldValues.amount)
-    if (!amount.success || !steps.flat().some(({ isAmount }) => isAmount)) refuse('Сумма ещё не известна')
+    if (!amount.success || !steps.flat().some(({ isAmount }) => isAmount)) refuse('Сумма еще не известна')
     const fee = feeOf(provider, amount.output)
     return context.json({ result: true, minAmount: fee, maxAmount: fee, currencyIsoCode: 'RUR' })
   })

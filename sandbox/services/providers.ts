@@ -109,7 +109,7 @@ const list: readonly (readonly [name: string, kind: Kind])[] = [
       ...housing,
       keyWords: 'свет жкх',
       recipient: 'АО «Озёрэнергосбыт»',
-      description: '<p>Платёж дойдёт до поставщика за <b>один рабочий день</b>.</p>',
+      description: '<p>Платеж дойдет до поставщика за <b>один рабочий день</b>.</p>',
     },
   ],
   ['Водоканал', { ...housing, keyWords: 'вода жкх' }],

@@ -5,7 +5,7 @@ import type { ExchangeRate } from '@/i18n/money/conversion'
 import type { Bank } from '../bank'
 import { optionalText, sum, sumOrZero } from '../body'
 import { precautionsFor } from '../confirmation/precautions'
-import { exchange, findRate } from '../payments/rates'
+import { exchange, findRate, rateFields } from '../payments/rates'
 import { type PaymentFee, servePayment } from '../payments/servePayment'
 import { serveNewTemplate } from '../payments/transferTemplates'
 import { needWallet, type Wallet } from '../products/balances'
@@ -49,7 +49,7 @@ export function checkPair(source: Wallet, target: Wallet) {
   if (!isAllowed) refuse('Между этими счетами перевод невозможен')
 }
 
-/** The rate that the details show: "1,00 $ = 92,40 ₽". Sums that don't match the bank's rate are refused. */
+/** What the customer gets, and the rate. Sums that don't match the bank's rate are refused. */
 function conversionOf(transfer: OwnTransfer, rates: readonly ExchangeRate[], from = '', to = '') {
   const { amountFrom, amountTo, currencyIsoCode } = transfer
   if (from === to) return amountFrom === amountTo ? {} : refuse('Сумма списания не равна сумме зачисления')
@@ -60,10 +60,7 @@ function conversionOf(transfer: OwnTransfer, rates: readonly ExchangeRate[], fro
   if (!rate || compareAmounts(exchange({ ...given, source: from }, rate), computed) !== 0) {
     refuse('Курс изменился. Проверьте сумму и повторите перевод')
   }
-  const { baseIso, scale = 1, rateBuy, rateSell } = rate
-  return from === baseIso
-    ? { toSum: amountTo, fromRate: scale, toRate: rateBuy }
-    : { toSum: amountTo, fromRate: rateSell, toRate: scale }
+  return { toSum: amountTo, ...rateFields(from, rate) }
 }
 
 /** Transfers between a customer's own products. */

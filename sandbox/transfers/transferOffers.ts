@@ -13,7 +13,7 @@ export const transferOffers = [
     toLegal: true,
     text: 'Перевод внутри банка зачисляется сразу и без комиссии.',
   },
-  { id: 'rub-2', type: 'transferRubExternal', ...toPeople, text: 'Перевод в другой банк идёт до трёх рабочих дней.' },
+  { id: 'rub-2', type: 'transferRubExternal', ...toPeople, text: 'Перевод в другой банк идет до трех рабочих дней.' },
   {
     id: 'rub-3',
     type: 'transferRubExternal',
@@ -28,7 +28,7 @@ export const transferOffers = [
     toFpsBudget: true,
     text: 'Сведения о платеже банк передаст в ГИС ГМП.',
   },
-  { id: 'p2p-1', type: 'transferP2P', needApprove: true, text: 'Я согласен с условиями перевода с карты на карту' },
+  { id: 'p2p-1', type: 'transferP2P', needApprove: true, text: 'Принимаю условия перевода с карты на карту' },
   { id: 'cur-1', type: 'transferCurrInternal', text: 'Перевод внутри банка зачисляется в тот же день.' },
   {
     id: 'cur-2',
@@ -37,8 +37,8 @@ export const transferOffers = [
     text: 'Перевод не нарушает валютного законодательства',
   },
   { id: 'fatca-1', type: 'fatca', needApprove: true, text: 'Подтверждаю, что сведения верны' },
-  { id: 'visa-1', type: 'visaAliasTransferOffer', needApprove: true, text: 'Я согласен с правилами переводов Visa' },
-  { id: 'visa-2', type: 'visaAliasOffer', needApprove: true, text: 'Я согласен передать алиас платёжной системе Visa' },
+  { id: 'visa-1', type: 'visaAliasTransferOffer', needApprove: true, text: 'Принимаю правила переводов Visa' },
+  { id: 'visa-2', type: 'visaAliasOffer', needApprove: true, text: 'Разрешаю передать алиас платежной системе Visa' },
 ]
 
 export function transferOfferRoutes(routes: Routes) {

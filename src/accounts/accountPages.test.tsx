@@ -100,7 +100,7 @@ test('a stored "to my product" is kept if the lists fail to load, and the fee of
   act(() => void modalActions.updateData({ id: 'account-7718' }))
   await screen.findByRole('button', { name: 'Обновить' })
   expect(screen.queryByText(/Комиссия банка/)).toBeNull()
-  expect(screen.getByRole<HTMLInputElement>('radio', { name: /в доход банка/ }).checked).toBe(false)
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /Отдать остаток банку/ }).checked).toBe(false)
 })
 
 test('a list that keeps an old time is requested only once in an interval', async () => {

@@ -50,7 +50,7 @@ test('accounts in states that the bank doesn’t name are not listed', async () 
   await fetchData([dataIds.CONFIGS, dataIds.USER].map(id => ({ id, forced: true })))
   await draw(<BrokerageAccountsPage />)
   await screen.findByText('Открытые счета')
-  expect(shown()).toMatch(/Анна Сергеевна, у Вас нет открытых брокерских счетов/)
+  expect(shown()).toMatch(/Анна Сергеевна, у вас нет открытых брокерских счетов/)
   expect(shown()).not.toContain('ИИС')
 })
 

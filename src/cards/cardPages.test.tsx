@@ -73,9 +73,9 @@ const sent = (path: string) => vi.waitUntil(() => bodiesOf(path)[0], patiently)
 
 test('the fee is requested after the consent, cleared with its question, and left out after a failure', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
-  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  await screen.findByLabelText(/Понимаю, что операции/, {}, patiently)
   expect(screen.queryByText(/Комиссия/)).toBeNull()
-  await tick(/Согласен, что операции/)
+  await tick(/Понимаю, что операции/)
   await see(/Комиссия.*100/)
 
   sandbox.faults.add({ path: '/commission', status: 500 })
@@ -112,25 +112,25 @@ test('a PIN is sent only as sensitive data, and cleared when its page is left', 
 
 test('values, fee and terms are not carried over to another card or page', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
-  await tick(/Согласен, что операции/)
+  await tick(/Понимаю, что операции/)
   put('CardChangeAccountPage', 'card-4417.newAccountId', 'account-6605')
   await see(/Комиссия.*100/)
 
   sandbox.faults.add({ path: 'card-0921/account', status: 500 })
   act(() => modalActions.updateData({ id: 'card-0921' }))
   await see('Выберите счет')
-  expect(screen.queryByText(/Комиссия|Согласен, что операции/)).toBeNull()
+  expect(screen.queryByText(/Комиссия|Понимаю, что операции/)).toBeNull()
 })
 
 test('an error of the terms is cleared when the customer comes back to the page', async () => {
   await openWindow('card-4417', 'manage/changeAccount')
-  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  await screen.findByLabelText(/Понимаю, что операции/, {}, patiently)
   await press('Отправить')
   await see('Пожалуйста, подтвердите согласие с условиями оферты')
   act(() => modalActions.setPage('manage'))
   await see('Заблокировать')
   act(() => modalActions.setPage('manage/changeAccount'))
-  await screen.findByLabelText(/Согласен, что операции/, {}, patiently)
+  await screen.findByLabelText(/Понимаю, что операции/, {}, patiently)
   expect(screen.queryByText(/подтвердите согласие/)).toBeNull()
 })
 
@@ -265,8 +265,9 @@ test('a block that ends today is questioned', async () => {
 
 test('the code of a virtual card is shown until the attempts are used up, and is never in the state', async () => {
   await openWindow('card-7001', 'details')
-  for (const _ of [1, 2, 3]) {
+  for (const note of ['Осталось запросов: 2', 'Осталось запросов: 1', 'Это был последний запрос']) {
     await press('Получить CVV2')
+    await see(new RegExp(`Никому не называйте этот код.*${note}`))
     const { textContent } = await see(/CVV2-код: \d{3}/)
     expect(JSON.stringify(getState().popup)).not.toContain(`"${textContent.slice(-3)}"`)
     await press('ОК')

@@ -43,8 +43,8 @@ test.each<[DocumentModel, string | undefined]>([
 })
 
 test.each<[Partial<Parameters<typeof lockTextOf>[0]>, number, string]>([
-  [{ params: { type: 'doc' } }, 3, 'После 3 неправильных попыток ввода SMS-кода Ваш логин будет заблокирован.'],
-  [{ params: { type: 'doc' } }, 1, 'После 1 неправильной попытки ввода SMS-кода Ваш логин будет заблокирован.'],
+  [{ params: { type: 'doc' } }, 3, 'После 3 неправильных попыток ввода SMS-кода ваш логин будет заблокирован.'],
+  [{ params: { type: 'doc' } }, 1, 'После 1 неправильной попытки ввода SMS-кода ваш логин будет заблокирован.'],
   [{ locksCodeOnly: true }, 3, ''],
   [{ locksCodeOnly: true, hasErred: true }, 2, 'После 2 неправильных попыток ввода SMS-код будет заблокирован.'],
 ])('with %j and %i attempts left the code window warns: %s', (situation, attemptsRemaining, text) => {

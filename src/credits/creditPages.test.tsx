@@ -115,7 +115,7 @@ describe('a payment', () => {
 
   test('has no form without its credit', async () => {
     await draw(<CreditRepaymentRoute />, '/creditRepayment?item=unknown')
-    await screen.findByText(localizeText('common/dataFetchError').split('\n')[0] ?? '')
+    await screen.findByText('Продукт не найден')
     expect(document.querySelector('form')).toBeNull()
   })
 
@@ -339,7 +339,7 @@ describe('a request', () => {
     await waitFor(() => expect(getState().offer.needApprove).toBe(true))
     expect(screen.queryByRole('checkbox')).toBeNull()
     act(() => creditRequestActions.setStep(2))
-    await screen.findByRole('checkbox', { name: /Я согласен/ })
+    await screen.findByRole('checkbox', { name: /Принимаю общие условия/ })
     expect(screen.getByRole<HTMLInputElement>('checkbox', { name: /застраховать/ }).checked).toBe(false)
   })
 

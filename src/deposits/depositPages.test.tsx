@@ -89,7 +89,7 @@ describe('the calculator', () => {
 
 describe('the opening', () => {
   const body = () => openingSelector(getState())?.body
-  const consent = () => screen.findByRole<HTMLInputElement>('checkbox', { name: /С условиями договора/ })
+  const consent = () => screen.findByRole<HTMLInputElement>('checkbox', { name: /Условия договора/ })
   const offerPicker = () => screen.queryByRole('combobox', { name: /Условие вклада/ })
   async function open(query: string) {
     await go(`/depositRequest${query}`)
@@ -183,17 +183,17 @@ describe('the opening', () => {
       depositRequestActions.setData({ depositMainGroup: 'Индивидуальный', depositGroupId: '34', depositTypeId: '309' }),
     )
     screen.getByRole('button', { name: 'Далее', busy: true })
-    await screen.findByRole('checkbox', { name: /выплаченные вперёд/ })
+    await screen.findByRole('checkbox', { name: /выплаченные вперед/ })
     screen.getByRole('button', { name: 'Далее', busy: false })
   })
 
   test('the text of one offer is never shown for another, even if the check fails', async () => {
     await open('?groupId=34&typeId=309')
-    fireEvent.click(await screen.findByRole('checkbox', { name: /выплаченные вперёд/ }))
+    fireEvent.click(await screen.findByRole('checkbox', { name: /выплаченные вперед/ }))
     sandbox.faults.add({ path: 'v1/deposits/offer', status: 500 })
     await choose(/Тип вклада/, /Стартовый/)
     await waitFor(() => expect(body()).toMatchObject({ depositTypeId: '311' }))
-    expect(screen.queryByText(/выплаченные вперёд/)).toBeNull()
+    expect(screen.queryByText(/выплаченные вперед/)).toBeNull()
     expect(depositRequestForm.values().offerSwitcher).toBe(false)
   })
 })

@@ -32,7 +32,7 @@ test("the customer's own address is sent as the bank holds it, another only when
   await userEvent.type(field, 'anna+bank@mail')
   await send()
   expect(onSend).toHaveBeenCalledTimes(1)
-  expect(screen.getByText('Значение поля - неверно.')).toBeTruthy()
+  expect(screen.getByText('Проверьте значение')).toBeTruthy()
   await userEvent.type(field, '.ru')
   await send()
   expect(onSend).toHaveBeenLastCalledWith('anna+bank@mail.ru')

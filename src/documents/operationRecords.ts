@@ -42,9 +42,6 @@ export const documentStatus = {
 } as const
 export type DocumentStatus = (typeof documentStatus)[keyof typeof documentStatus]
 
-/** What an entry of `loanPayments` pays back. */
-export const loanPaymentTypes = { MAIN_DEBT: 'MAIN_DEBT', PERCENTS: 'PERCENTS' } as const
-
 export interface LoanPayment {
   readonly type?: string
   readonly paymentDate: Day

@@ -66,10 +66,11 @@ const withoutMoney = new Set<string | undefined>([
   'recalled',
   'returned',
   'stopped_as_fraud',
+  'DECLINE',
 ] satisfies readonly DocumentStatus[])
 
 /** Whether the operation was refused or recalled, so that its sum neither came in nor went out. */
-export const hasMovedNothing = ({ status }: Partial<OperationDocument>) => withoutMoney.has(status)
+export const hasMovedNothing = ({ status }: { readonly status?: string | undefined }) => withoutMoney.has(status)
 
 /** The modifier of a status mark. */
 export const getOperationStatusClassName = (iconTag?: string, status?: string): StatusClass =>

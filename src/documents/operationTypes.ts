@@ -33,6 +33,11 @@ const transferTypes = [
   'VISA',
 ]
 
+/** Called transfers in the lists, although nobody made them as such: payments by a code or a card, and returns. */
+const otherTransfers = ['FPS_QR', 'FPS_CUSTOM_URL', 'FPS_WITHDRAW', 'withdrawFPSType', 'EXTERNAL']
+
+export const isTransfer = (type = ''): boolean => transferTypes.includes(type) && !otherTransfers.includes(type)
+
 type Keys = Readonly<Record<string, TextKey>>
 
 /** The texts of the types of operations, in the order in which a filter offers them. */

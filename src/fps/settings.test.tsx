@@ -101,7 +101,7 @@ test('the consent page starts again with each code, and closes without one', asy
 test.each([
   [' аб[] ', undefined],
   ['', 'validator/mandatoryField'],
-  ['ааааааа', ['validator/strictLength', 6]],
+  ['ааааааа', ['validator/maxLength', 6, 'numerals/symbols/2']],
   ['аz', ['registration/loginContainsNotAllowedSymbols', 'а-я[]']],
 ])('the name "%s" is judged %j', (name, message) => {
   expect(nameCheck({ maxLength: 6, validCharacters: 'а-я[]' })(name, {})).toEqual(message)

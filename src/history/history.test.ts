@@ -155,7 +155,7 @@ test('an operation that waits for a signature is signed once, however often the 
   expect(stored().find(({ id }) => id === waiting.id)?.status).toBe('processed')
 
   await dispatch(historyActions.startConfirmation(waiting))
-  expect(alerted()).toMatch(/^Операция уже не ждет подтверждения.*проверьте историю операций/)
+  expect(alerted()).toBe('Операция уже не ждет подтверждения')
 })
 
 test('a template is saved, or the customer learns why it is not', async () => {

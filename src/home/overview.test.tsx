@@ -68,6 +68,13 @@ test('after a failed refresh a list keeps its products, and the others are shown
   groupOf(/Счета/).getByText('Последнее обновление: 26.12.2026 09:05')
 })
 
+test('an account in a state that the client does not know stands among the open ones', () => {
+  show(MainProductsOverview)
+  read(ACCOUNTS, { ...account, status: 'ARRESTED' }, { ...account, id: 'b', name: 'Старый', status: 'CLOSED' })
+  groupOf(/Счета/).getByText('Текущий')
+  expect(screen.queryByText('Старый')).toBeNull()
+})
+
 test('the place of a list is kept while it is awaited, unless it was empty last time', async () => {
   const place = () => document.querySelector<HTMLElement>('.ryx-held-place')
   updateData(dataIds.USER_SERVICES, { deposits: true, accounts: false, cards: false })

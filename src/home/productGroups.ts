@@ -6,6 +6,7 @@ import type { RootState } from '@/core/store/state'
 import type { TextKey } from '@/i18n/dictionary'
 import { selectVisibleCards } from '@/products/cardModel'
 import { favouriteFirst } from '@/products/favourite/favouriteFirst'
+import { listedState } from '@/products/helpers/productStatus'
 import {
   accountListSelectors,
   brokerageSelectors,
@@ -67,12 +68,12 @@ const selectShownAccounts = createSelector(
   [accountListSelectors.selectVisibleAccountList, statesOf],
   (accounts, states) => ({
     ...accounts,
-    data: accounts.data.filter(({ status }) => status && states.includes(status)),
+    data: accounts.data.filter(account => states.includes(listedState(account))),
   }),
 )
 const selectShownDeposits = createSelector([depositSelectors.visibleDeposits, statesOf], (deposits, states) => ({
   ...deposits,
-  data: deposits.data.filter(({ status }) => states.length === 0 || (status && states.includes(status))),
+  data: deposits.data.filter(deposit => states.length === 0 || states.includes(listedState(deposit))),
 }))
 
 const kinds: readonly GroupKind[] = [

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n/dictionary'
+import { listedState } from '@/products/helpers/productStatus'
 import type { ProductRecord } from '@/products/productRecords'
 
 interface AccountGroup<Account> {
@@ -18,7 +19,7 @@ export function accountGroups<Account extends ProductRecord>(
   }
   const group = (state: string, header: TextKey): AccountGroup<Account> => ({
     header,
-    data: accounts.filter(({ status }) => status === state && states.includes(state)),
+    data: accounts.filter(account => listedState(account) === state && states.includes(state)),
   })
   const folded = [group('BLOCKED', `${word}/blocked/listHeader`), group('CLOSED', `${word}/closed/listHeader`)]
   return { first: group('OPEN', `${word}/opened/listHeader`), folded: folded.filter(({ data }) => data.length > 0) }

@@ -133,7 +133,7 @@ export const cardTerms: readonly PricedTerms[] = [
     ...named(cardProducts.digital, 3),
     cardTypes: [typeOf(mir, true)],
     features: '<p>Карта без пластика для покупок <b>в интернете</b></p>',
-    cashbackInfo: '<p>1% на всё</p>',
+    cashbackInfo: '<p>1% на любые покупки</p>',
     privileges: '<p>Готова сразу после заказа</p>',
     annualFeeInfo: '<p>Бесплатно</p>',
   },

@@ -59,11 +59,11 @@ function conversionOf(bank: Bank, customer: Customer, order: v.InferOutput<typeo
   if (!payer || !firstPay || isZero(firstPay.sum) || payer.currencyIsoCode === currency) return ''
   const { amount } = paidFrom(bank, payer, firstPay.sum, currency)
   const sums = `${printedSum(firstPay.sum, currency)} — это ${printedSum(amount, payer.currencyIsoCode)}`
-  return `<p>Согласен с пересчетом взноса по курсу банка на день открытия карты. Сегодня ${sums}</p>`
+  return `<p>Принимаю пересчет взноса по курсу банка на день открытия карты. Сегодня ${sums}</p>`
 }
 
 const offerOf = ({ cardProduct }: PricedTerms, conversion: string) => ({
-  text: `<p>Согласен с условиями выпуска и обслуживания карты «${cardProduct?.name}»</p>${conversion}`,
+  text: `<p>Принимаю условия выпуска и обслуживания карты «${cardProduct?.name}»</p>${conversion}`,
   needApprove: true,
 })
 

@@ -7,7 +7,7 @@ import type { Routes } from '../../subject'
 import { needCard } from '../serveCardRequest'
 
 const ofCard = { cardId: v.string(), provider: v.number() }
-const given = filledText('Кошелёк не назвал себя')
+const given = filledText('Кошелек не назвал себя')
 
 const addition = v.variant('wallet', [
   v.object({

@@ -64,7 +64,7 @@ export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledD
   if (!Object.values(change).some(value => (Array.isArray(value) ? value.length : value))) refuse('Нечего менять')
   if (planned.length === 0) refuse('Плановых платежей больше нет')
   if (changedDates.some(date => !planned.some(one => one.date === date))) refuse('На эту дату нет планового платежа')
-  if (movedDates.some(({ newDate }) => bankDayOf(newDate) < bankToday())) refuse('Платёж нельзя перенести в прошлое')
+  if (movedDates.some(({ newDate }) => bankDayOf(newDate) < bankToday())) refuse('Платеж нельзя перенести в прошлое')
 
   const { periodInfo, moved } = movePeriod(plan, change)
   for (const { date, newDate } of movedDates) moved.set(date, newDate.replace('00:00:00', usualTime) as Moment)
@@ -76,7 +76,7 @@ export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledD
       plannedPayment(moved.get(date) ?? date, amountDates.find(one => one.date === date)?.amount ?? amount ?? old),
     )
   if (new Set(kept.map(({ date = '' }) => bankDayOf(date))).size < kept.length)
-    refuse('На этот день уже запланирован платёж')
+    refuse('На этот день уже запланирован платеж')
   return withPayments({ ...plan, periodInfo, amount: amount ?? plan.amount }, [
     ...payments.filter(one => !isPlanned(one)),
     ...kept,

@@ -6,8 +6,8 @@ import type { Bank } from '../../bank'
 import { bankDayOf, dayFrom, momentOn, written } from '../../bankTime'
 import type { Customer } from '../../customer'
 import { demoProducts, from, to } from '../../products/demoProducts'
-import { mother } from '../habits'
-import { operationsOf } from '../ledger'
+import { fee, mother } from '../habits'
+import { book, operationsOf } from '../ledger'
 import { usualTime, weekdays } from './period'
 import { planOf, plansOf, withPayments } from './plans'
 
@@ -40,7 +40,7 @@ const yearly = (day: Day): PeriodInfo => ({
 
 /** Each with its period and the number of days to the next payment. */
 const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, number])[] = [
-  [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother }, monthly, 8],
+  [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother, ...fee('100.00') }, monthly, 8],
   [
     { id: '800002', paymentName: 'На отпуск', amount: '3000.00', type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) },
     weekly,
@@ -63,7 +63,7 @@ const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, n
   ],
 ]
 
-/** Adds plans from three months ago to three months ahead. Their payments in the history are taken over, if any. */
+/** Adds plans from three months ago to three months ahead. Their payments in the history, if any, move to their days. */
 export function addDemoPlans(bank: Bank, customer: Customer) {
   const inDays = (days: number) => dayFrom(bank.startedAt, days)
   for (const [payment, period, next] of plans) {
@@ -72,12 +72,15 @@ export function addDemoPlans(bank: Bank, customer: Customer) {
     const plan = planOf({ ...payment, ...roubles }, info)
     const all = plan.payments ?? []
     const coming = all.filter(({ date = '' }) => bankDayOf(date) > inDays(0))
-    const booked = operationsOf(bank, customer)
-      .filter(({ periodDocId, date = '' }) => periodDocId === id && bankDayOf(date) >= info.startDate)
-      .map(({ id, date, amount, status }) => ({ id, date, amount, status }))
+    const booked = operationsOf(bank, customer).filter(({ periodDocId }) => periodDocId === id)
     const past = all
       .slice(0, -coming.length)
-      .map(({ date, amount }) => ({ date, amount, status: 'processed' as const }))
-    plansOf(bank, customer).set(id, withPayments(plan, [...(booked.length > 0 ? booked : past), ...coming]))
+      .reverse()
+      .map(({ date, amount }, index) => {
+        const operation = booked[index]
+        if (operation) book(bank, customer, { id: operation.id, date, docDate: date })
+        return { id: operation?.id, date, amount, status: 'processed' as const }
+      })
+    plansOf(bank, customer).set(id, withPayments(plan, [...past, ...coming]))
   }
 }

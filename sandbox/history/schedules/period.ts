@@ -80,5 +80,5 @@ export function periodOf(fields: v.InferOutput<typeof scheduleFields>): PeriodIn
     minAmount: minAmount ?? undefined,
     repeatPeriod: repeatPeriod ?? undefined,
   })
-  return datesOf(period).length > 0 ? period : refuse('В выбранный срок не попадает ни один платёж')
+  return datesOf(period).length > 0 ? period : refuse('В выбранный срок не попадает ни один платеж')
 }

@@ -41,7 +41,7 @@ export function scheduleRoutes(routes: Routes, bank: Bank) {
         model: { ...operation, docType: plan.type },
         operation,
         ...(ended.length > 0 && {
-          warnings: [`По новым дням не состоится платёж ${ended.join(', ')}: новая дата не входит в срок графика`],
+          warnings: [`По новым дням не состоится платеж ${ended.join(', ')}: новая дата не входит в срок графика`],
         }),
         refusal: () => void changed(),
         execute(document) {

@@ -3,9 +3,10 @@ import { expect, test } from 'vitest'
 import type { PeriodInfo } from '@/documents/documentRecords'
 import type { Day, Moment } from '@/i18n/dates/days'
 import { createSandbox } from '../../createSandbox'
+import { findOperation } from '../ledger'
 import { changedPlan, endedPayments } from './changePlan'
 import { datesOf } from './period'
-import { planOf } from './plans'
+import { planOf, plansOf } from './plans'
 
 const at = (day: Day): Moment => `${day}T09:00:00`
 const monthly: PeriodInfo = {
@@ -55,6 +56,16 @@ test.each<[Parameters<typeof changedPlan>[1], string]>([
   [{ movedDates: [{ date: at('2099-01-05'), newDate: '2099-02-05T00:00:00' }] }, 'уже запланирован'],
   [{ yearPeriod: [{ date: at('2099-01-05'), newDate: at('2099-01-06') }] }, 'нет такой даты'],
 ])('the change %j is refused', (change, words) => expect(() => changedPlan(plan, change)).toThrow(words))
+
+test('the payments of a plan stand in the history on its days, with its fee', () => {
+  const sandbox = createSandbox()
+  const { customer } = customerAt(sandbox)
+  const { payments = [], commissionAmount } = plansOf(sandbox.bank, customer).get('800001') ?? {}
+  const made = payments.filter(({ status }) => status === 'processed')
+  expect(made.length).toBeGreaterThan(1)
+  for (const { id, date } of made)
+    expect(findOperation(sandbox.bank, customer, id)).toMatchObject({ date, commissionAmount })
+})
 
 test('plans, notes and invoices are their owner’s alone', async () => {
   const { send, ask } = customerAt(createSandbox(), 'pavel')

@@ -41,9 +41,9 @@ const form = html`<form method="post">
 
 const page = (words: string, withForm = false) => html`<!doctype html>
 <html lang="ru">
-<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Платёжный шлюз</title>
+<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Платежный шлюз</title>
 <style>${raw(style)}</style>
-<main><h1>Платёжный шлюз</h1><p>${words}</p>${withForm && form}</main>
+<main><h1>Платежный шлюз</h1><p>${words}</p>${withForm && form}</main>
 </html>`
 
 export function cardToAccountRoutes(routes: Routes, bank: Bank) {

@@ -72,7 +72,7 @@ export const cardTransfers: Subject = {
     foreignCardTransfer: { paymentPurposeEnable: true },
     visaInfo: {
       showReceiverMessage: true,
-      serviceText: 'Привяжите алиас к карте, и переводы Visa будут приходить на неё без номера карты.',
+      serviceText: 'Привяжите алиас к карте, и переводы Visa будут приходить на нее без номера карты.',
     },
     curTransferConfig: {
       commissionTypeMyAccRT04: true,

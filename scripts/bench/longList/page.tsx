@@ -12,12 +12,13 @@ import '@/ui/tokens.css'
 import '@/ui/base.css'
 
 /** As in the history: the first operation of each day has the day's name. */
-const operations = makeOperations(new Date(), 10_000).map(({ date, ...operation }, index, all) => {
-  const day = historyDay(date)
-  return { ...operation, day: !day || day === historyDay(all[index - 1]?.date) ? undefined : getBeautyDate(day) }
-})
+const listOperations = () =>
+  makeOperations(new Date(), 10_000).map(({ date, ...operation }, index, all) => {
+    const day = historyDay(date)
+    return { ...operation, day: !day || day === historyDay(all[index - 1]?.date) ? undefined : getBeautyDate(day) }
+  })
 
-function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
+function OperationRow({ item }: ItemProps<ReturnType<typeof listOperations>[number]>) {
   return (
     <>
       {item.day && <ListHeading>{item.day}</ListHeading>}
@@ -35,6 +36,6 @@ function OperationRow({ item }: ItemProps<(typeof operations)[number]>) {
 await prepareClient()
 drawPage(
   <RouterAdapterComponent>
-    <ListComponent items={{ data: operations }} itemComponent={OperationRow} noStatusProcessor />
+    <ListComponent items={{ data: listOperations() }} itemComponent={OperationRow} noStatusProcessor />
   </RouterAdapterComponent>,
 )

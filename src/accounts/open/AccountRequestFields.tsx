@@ -110,7 +110,7 @@ export function AccountRequestFields({ accountTypes }: AccountRequestFieldsProps
           <FeeFields currencyIso={currencyIso} onReload={askForFee} />
         </div>
       )}
-      <div className="ryx-account-request__part ryx-account-request__part--wide">
+      <div className="ryx-account-request__part">
         <OfferAgreementField data={offer} />
         {accountType?.agreementContract && (
           <ContractField

@@ -39,6 +39,7 @@ export function FeeFields({ currencyIso, onReload }: FeeFieldsProps) {
         commission={commission}
         displayWhenZeroAmount
         link={commissionConfig?.commissionDescriptionHref}
+        payer={payer}
       />
       {compareAmounts(commission?.amount, 0) > 0 && (
         <ProductPicker

@@ -5,6 +5,8 @@ import { omniStateSync } from '@/core/omni/omniStateSync'
 import { appStore } from '@/core/store/store'
 import { keepVisitFormsOverReload } from '@/forms/state/visitForms'
 import { routeRegistry } from '@/navigation/routeRegistry'
+import { copyAccountsUngrouped } from '@/platform/copiedAccounts'
+import { ignoreHalvesOfDoubleClicks } from '@/platform/doubleClicks'
 import { focusWhatIsPressed } from '@/platform/pressedFocus'
 import { preparePage } from '../router/LazyPage'
 import { routeTable } from '../routes/table'
@@ -21,6 +23,8 @@ export function install() {
   omniStateSync(appStore)
   keepVisitFormsOverReload()
   focusWhatIsPressed()
+  ignoreHalvesOfDoubleClicks()
+  copyAccountsUngrouped()
 }
 
 export { omniSync } from '@/core/omni/omniSync'

@@ -2,7 +2,8 @@ import type { captchaPlacements } from '@/core/serverValues'
 import { declareSlice } from '@/core/store/slice'
 import type { StartText } from '@/i18n/startText'
 
-export type CaptchaPlacement = keyof typeof captchaPlacements
+/** The start names placements by these words, so that it doesn't load the whole table of the server's values. */
+export type CaptchaPlacement = (typeof captchaPlacements)[keyof typeof captchaPlacements]
 
 /** The server's latest answer about the picture code of one placement. */
 export interface Captcha {

@@ -31,7 +31,7 @@ export function EntryWindow() {
   if (!name) return null
   const { Page } = windows[name]
   return (
-    <ModalWithFixedHeader showCloseButton onRequestClose={cancelModal}>
+    <ModalWithFixedHeader showCloseButton classModifiers="short" onRequestClose={cancelModal}>
       <Page onCancel={() => void cancelModal({})} />
     </ModalWithFixedHeader>
   )

@@ -37,6 +37,7 @@ export function useBrokerageMenu(account: BrokerageAccountRecord): ProductMenu {
       {
         name: text('brokerage/replenish'),
         icon: ReplenishIcon,
+        movesMoney: true,
         to: addressOf('/brokerageReplenish', { to: id }),
         hidden: !brokerageAccounts || !actions?.canBrokerageAccountTransferTo || isStopped(account),
       },

@@ -7,7 +7,7 @@ import { sameCustomer } from '@/core/store/reset'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { whileLoading } from '@/platform/loader/whileLoading'
-import { getProductNumber, titleAfterKind } from '@/products/helpers/productTexts'
+import { getProductNumber, quotedTitle } from '@/products/helpers/productTexts'
 import type { CardRecord } from '@/products/productRecords'
 
 export interface AttachValues {
@@ -56,7 +56,7 @@ export const attachForeignCard = (values: Partial<AttachValues>) => attach('v1/c
 export const requestWay4Binding = (values: Partial<AttachValues>) => attach('v1/cards/way4Binding', values)
 
 function deleteForeignCard(card: CardRecord) {
-  const done = localizeText('cards/deleteCardConfirm', titleAfterKind(card), getProductNumber(card))
+  const done = localizeText('cards/deleteCardConfirm', quotedTitle(card), getProductNumber(card))
   return changeCards(whileLoading(apiClient.delete<Reply>(path`v1/cards/${card.id}`)), done)
 }
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { apiClient } from '@/core/api/apiClient'
 import { path } from '@/core/api/path'
 import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
 import { updateData } from '@/core/data/fetchData'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
@@ -47,6 +48,14 @@ function keepAttempts(cardId: string, cvv2ReceiveAttemptsRemaining: number) {
   updateData(dataIds.CARDS, { list })
 }
 
+/** Where the bank doesn't count the requests, none left means nothing. */
+function requestsLeft(left: number | undefined) {
+  if (left) return <Text k="cards/cardCVVInfoMessageWithLimit" args={[left]} />
+  const areCounted = selectData(dataIds.CONFIGS)(getState()).cardInfo?.receiveCVV2Limit?.enabled
+  const isLast = areCounted && left === 0
+  return <Text k={isLast ? 'cards/cardCVVInfoMessageLast' : 'cards/cardCVVInfoMessageWithoutLimit'} />
+}
+
 export const getCardCVV = (cardId: string) =>
   showSecret(
     path`v1/cards/${cardId}/cvv2`,
@@ -61,13 +70,7 @@ export const getCardCVV = (cardId: string) =>
               <Text k="cards/cardCVVValueMessage" args={[cvv2Code]} />
             </strong>
           </p>
-          <p>
-            {left ? (
-              <Text k="cards/cardCVVInfoMessageWithLimit" args={[left]} />
-            ) : (
-              <Text k="cards/cardCVVInfoMessageWithoutLimit" />
-            )}
-          </p>
+          <p>{requestsLeft(left)}</p>
         </>
       )
     },

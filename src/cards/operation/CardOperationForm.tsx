@@ -1,5 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react'
 import { useQuestion } from '@/core/api/useQuestion'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { getIn } from '@/core/utils/paths'
@@ -42,6 +44,7 @@ function OperationBody<Values extends object>(props: OperationBodyProps<Values>)
   const { kind } = operation
   const values = useOperationValues(operation)
   const { commission, commissionStatus } = useSelector(({ cards }) => cards[kind.fee])
+  const card = useSelector(selectData(dataIds.CARDS)).find(({ id }) => id === operation.cardId)
 
   const offerData = operation.offerData(values)
   const { offer } = useOfferCheck(offerData && { url: `${operationPath(operation)}/offer`, data: offerData }, kind)
@@ -68,7 +71,7 @@ function OperationBody<Values extends object>(props: OperationBodyProps<Values>)
       footer={buttons(submit)}
     >
       {props.children}
-      {!shows && <CommissionBlock commission={commission} displayWhenZeroAmount={props.showsZeroFee} />}
+      {!shows && <CommissionBlock commission={commission} displayWhenZeroAmount={props.showsZeroFee} payer={card} />}
       {shows !== 'nothing' && <OfferAgreementField data={offer} />}
       {props.hint && <Tips text={props.hint} />}
     </ProductAction>

@@ -5,6 +5,7 @@ import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { isEqual } from '@/core/utils/values'
+import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { feeAsker } from '@/documents/commission/fee'
 import type { TransferCommission } from '@/documents/documentRecords'
 import { useOfferCheck } from '@/documents/offer/useOfferCheck'
@@ -24,7 +25,7 @@ import { cardRequestActions, cardRequestForm } from './cardRequestSlice'
 import { MainFieldPickers } from './MainFieldPickers'
 import { getMainFieldsItems, mainFieldNames } from './mainFields'
 import type { OrderKind } from './orderKinds'
-import { catalogueOf } from './orderSelectors'
+import { catalogueOf, firstPayFromSources, getParentCard } from './orderSelectors'
 import { feeQuestionOf, getRequestData, requestCard } from './requestCard'
 
 const orderFeeAsker = feeAsker(
@@ -47,6 +48,15 @@ function Questions({ kind, card, showsOffer }: OrderProps & { readonly showsOffe
   useEffect(() => orderFeeAsker.forget, [])
 
   return showsOffer && <OfferAgreementField data={offer} textAlignJustify smallText />
+}
+
+/** The fee, and the product that pays it: for an additional card the one it belongs to. */
+function OrderFee({ kind }: Pick<OrderProps, 'kind'>) {
+  const fee = useSelector(({ cards }) => cards.cardRequest.commission)
+  const { firstPayFrom } = useFormValues(cardRequestForm.of(kind.formCode), ['firstPayFrom'])
+  const payer = useSelector(firstPayFromSources).find(({ id }) => id === firstPayFrom)
+  const parentCard = useSelector(state => getParentCard(state, kind))
+  return <CommissionBlock commission={fee} payer={payer ?? parentCard} />
 }
 
 interface ButtonsProps {
@@ -120,6 +130,7 @@ export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; rea
           {card && step > 0 && (
             <CreditProgramRequisiteGroups creditProgram={card.program} currency={card.currencyIsoCode} step={step} />
           )}
+          {isLast && <OrderFee kind={kind} />}
           {card && <Questions kind={kind} card={card} showsOffer={isLast} />}
         </div>
       </Page>

@@ -78,7 +78,7 @@ const descriptions: readonly FormFieldDescription[] = [
   { id: 'payee', name: 'Получатель', reqType: 'label', value: 'ООО <b>«Связь»</b>', isMarkup: true },
   { id: 'tip', type: 'tip', text: 'Деньги поступят в течение дня' },
   { id: 'terms', name: 'Условия', reqType: 'url', url: 'https://example.com/terms' },
-  { id: 'agree', name: 'Согласен с условиями', reqType: 'BOOLEAN', mandatory: true },
+  { id: 'agree', name: 'Принимаю условия', reqType: 'BOOLEAN', mandatory: true },
   { id: 'action', text: 'Запросить долг', reqType: 'actionbutton' },
 ]
 

@@ -11,7 +11,7 @@ const request = {
   docNumber: '17',
   customer: 'Смирнова Анна Сергеевна',
   commission: { amount: 300 },
-  offer: { needApprove: true, text: 'С <b>условиями</b> согласен' },
+  offer: { needApprove: true, text: 'Принимаю <b>условия</b>' },
 } as const
 const period = {
   periodType: 'd',

@@ -19,8 +19,9 @@ const Documents = () => (
     </Example>
     <Example name="DocumentIconLink">
       <p>
-        <DocumentIconLink link="https://bank.example/a.pdf" /> <DocumentIconLink link="https://bank.example/a.docx" />{' '}
-        <DocumentIconLink link="https://bank.example/a" />
+        <DocumentIconLink isAlone link="https://bank.example/a.pdf" />{' '}
+        <DocumentIconLink isAlone link="https://bank.example/a.docx" />{' '}
+        <DocumentIconLink isAlone link="https://bank.example/a" />
       </p>
     </Example>
     <Example name="FpsRefundMarker">

@@ -3,7 +3,7 @@ import { createSandbox } from '@sandbox/createSandbox'
 import type { Customer } from '@sandbox/customer'
 import { operationsOf } from '@sandbox/history/ledger'
 import { movementsOf } from '@sandbox/history/movements'
-import { restOf, walletsOf } from '@sandbox/products/balances'
+import { holderOf, restOf, type Wallet, walletsOf } from '@sandbox/products/balances'
 import { documentKinds } from '@test/documentKinds'
 import { signByCode } from '@test/signByCode'
 import { signInAtSandbox } from '@test/signedIn'
@@ -15,12 +15,13 @@ import { loadAllTexts } from '@/i18n/dictionary'
 /** The customer's own money on each product before the first operation of the history. No document may change it. */
 function startingRests(bank: Bank, customer: Customer) {
   const movements = operationsOf(bank, customer).map(movementsOf)
+  const isHolder = ({ id }: Wallet) => holderOf(bank, customer, id) === id
   return walletsOf(bank, customer).map(wallet => {
     const moved = addAmounts(...movements.map(one => one.get(wallet.id)))
     const lent = wallet.walletType === 'card' && !wallet.isDebet ? wallet.creditLimit : 0
     return [
       `${customer.login} ${wallet.id}`,
-      roundAmount(subtractAmounts(restOf(wallet), addAmounts(moved, lent)), 2),
+      roundAmount(subtractAmounts(isHolder(wallet) ? restOf(wallet) : 0, addAmounts(moved, lent)), 2),
     ] as const
   })
 }

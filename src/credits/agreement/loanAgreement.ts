@@ -44,7 +44,8 @@ export async function refuseContract(id: string): Promise<void> {
   const isSure = await popupService.askYesOrNo({
     title: localize('popup/alert/defaultTitle'),
     text: localizeText('credits/open/confirmRefuse'),
-    confirm: localizeText('common/yes'),
+    confirm: localizeText('popup/answer/refuse'),
+    cancel: localizeText('popup/answer/keep'),
   })
   if (!isSure) return
   try {

@@ -103,7 +103,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
 
   return (
     <>
-      <ProductNeeded product={lacksSource ? 'source' : undefined} />
+      <ProductNeeded product={lacksSource ? 'credit' : undefined} />
       <RadioGroup
         name={fields.repaymentType}
         visible={types.length > 0}

@@ -10,7 +10,8 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { check } from '@/forms/validation/check'
 import { accountNumber, required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
-import { maskTemplates } from '@/i18n/masks/templates'
+import { digits } from '@/i18n/masks/letters'
+import { accountGroups } from '@/i18n/masks/products'
 import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
 import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import { SourcePicker } from '@/products/pickers/SourcePicker'
@@ -58,7 +59,7 @@ function RepaymentFields(props: RepaymentProps) {
       isOnRoute={isOnRoute}
       isImpossible={isCovered || only !== undefined}
     >
-      <ProductNeeded product={products.length === 0 ? 'source' : undefined} />
+      <ProductNeeded product={products.length === 0 ? 'credit' : undefined} />
       <CreditFact label="earlyRepayment/contractNumber" value={credit.contractNumber} />
       <SourcePicker
         name={fields.source}
@@ -90,7 +91,8 @@ function RepaymentFields(props: RepaymentProps) {
         visible={repaymentAccountType === 'CLIENT'}
         labelText="creditRepayment/repaymentAccount"
         placeholderText="creditRepayment/typeRepaymentAccount"
-        mask={maskTemplates.accountNumber}
+        mask={accountGroups}
+        normalizer={digits}
         validate={isAccount}
         digitsOnly
         required

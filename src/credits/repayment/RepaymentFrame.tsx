@@ -6,7 +6,7 @@ import { isRecord } from '@/core/utils/paths'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import type { OperationPageProps } from '@/history/window/operationPageProps'
 import type { TextKey } from '@/i18n/dictionary'
-import { localize, Text } from '@/i18n/localize'
+import { Text } from '@/i18n/localize'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
 import type { ProductProps } from '@/productPages/productKinds'
 import type { CreditRecord } from '@/products/productRecords'
@@ -53,8 +53,12 @@ interface WithCreditProps extends Omit<RepaymentProps, 'product'> {
 function FoundCredit({ creditId, page: Content, ...props }: WithCreditProps) {
   const product = useSelector(state => selectData(dataIds.CREDITS)(state).find(({ id }) => id === creditId))
   if (product) return <Content key={product.id} product={product} {...props} />
-  const failure = <InfoText>{localize.lines('common/dataFetchError')}</InfoText>
-  return props.isOnRoute ? <Page>{failure}</Page> : failure
+  const missing = (
+    <InfoText>
+      <Text k="products/missing" />
+    </InfoText>
+  )
+  return props.isOnRoute ? <Page>{missing}</Page> : missing
 }
 
 /** For pages that know only the credit's id. Without the credit no form is shown. */

@@ -57,7 +57,13 @@ export function useCreditMenu(credit: CreditRecord): ProductMenu {
         ref: 'creditEarlyRepayment',
         hidden: !offersEarlyRepayment(credit),
       },
-      { name: text('credits/creditRepayment'), icon: CreditRepaymentIcon, ref: 'creditRepayment', hidden: !canPay },
+      {
+        name: text('credits/creditRepayment'),
+        icon: CreditRepaymentIcon,
+        ref: 'creditRepayment',
+        movesMoney: true,
+        hidden: !canPay,
+      },
       inquiries,
       {
         name: text('credits/makePaymentCard2Account'),

@@ -16,9 +16,11 @@ import { SubmitButton } from '@/forms/state/SubmitButton'
 import { useForm } from '@/forms/state/useForm'
 import { Text } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { ProductAction } from '@/productPages/ProductAction'
 import { mayBeOffered } from '@/products/offeredProducts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
+import { ProductNeeded } from '@/products/pickers/ProductNeeded'
 import type { DepositRecord } from '@/products/productRecords'
 import { Tips } from '@/ui/blocks/Tips'
 import { RequireData } from '@/ui/data/RequireData'
@@ -42,6 +44,8 @@ const closeTypes = [
   { id: 'closeDepositServiceEarly', text: 'history/type/early' },
   { id: 'closeDepositServiceSchedule', text: 'history/type/schedule' },
 ] as const
+
+const mayOpenAccount = canOpenPage('/accountRequest')
 
 function helpText(closeType: CloseType | undefined, { depositClose }: Configs) {
   if (!closeType) return undefined
@@ -97,6 +101,8 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
 
   const [isShown, setShown] = useState(false)
   if (offer.isFetched && !isShown) setShown(true)
+  const canOpenAccount = useSelector(mayOpenAccount)
+  const lacksTarget = asksForRest && targets.length === 0 && canOpenAccount
   const failure = offer.hasFailed && <FetchFailure onReload={askAgain} />
   const submit = isShown && canClose && !failure && (
     <SubmitButton isBusy={!offer.isFetched}>
@@ -105,7 +111,8 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
   )
   const fields = isShown ? (
     <>
-      {asksForRest && (
+      {lacksTarget && <ProductNeeded product="rest" />}
+      {asksForRest && !lacksTarget && (
         <>
           <ProductPicker
             name={depositCloseForm.fields.toProductId}

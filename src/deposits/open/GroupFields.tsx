@@ -42,6 +42,8 @@ export function GroupFields() {
   const { depositMainGroup } = useFormValues(form, ['depositMainGroup'])
   const mainKey = mainGroups.find(({ id }) => id === depositMainGroup)?.id
   const under = (key = '') => groups.filter(one => isUnder(one, key))
+  // A main group of a single group bears its name.
+  const isNamedAbove = mainKey !== undefined && group?.name === mainKey && under(mainKey).length === 1
 
   const onPickMainGroup = (key: string | number) => {
     dropForeignGroup()
@@ -76,15 +78,17 @@ export function GroupFields() {
         hideAmount
       />
       {(mainKey || group || mainGroups.length === 0) && (
-        <ProductPicker
-          {...pickerProps}
-          name={form.fields.depositGroupId}
-          pickerId={PICKER_NAME.DEPOSIT_REQUEST_GROUPS}
-          labelText="deposits/open/depositType"
-          items={under(mainKey)}
-          itemsMap={{ title: 'name', description: 'conditionTitle' }}
-          onPick={id => group && id !== group.id && depositCalcForm.reset()}
-        />
+        <div hidden={isNamedAbove}>
+          <ProductPicker
+            {...pickerProps}
+            name={form.fields.depositGroupId}
+            pickerId={PICKER_NAME.DEPOSIT_REQUEST_GROUPS}
+            labelText="deposits/open/depositType"
+            items={under(mainKey)}
+            itemsMap={{ title: 'name', description: 'conditionTitle' }}
+            onPick={id => group && id !== group.id && depositCalcForm.reset()}
+          />
+        </div>
       )}
       {group && <GroupConditions group={group} />}
     </>

@@ -5,6 +5,7 @@ import { madeFrom, sendDocument } from '@/confirmation/sendDocument'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { isDepositSigned } from '@/core/serverValues'
 import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { localize } from '@/i18n/localize'
@@ -46,7 +47,7 @@ export const requestDeposit = (onAccept: (acceptance: Acceptance) => void): Prom
   sendDocument({
     ...signing(),
     form: depositRequestForm,
-    isQuestion: true,
+    isQuestion: isDepositSigned,
     build: () => openingSelector(getState())?.body,
     send: data => apiClient.post<ConfirmationResponse>('v1/deposits', { data }),
     onAccept: ({ confirm, acceptModel }) =>
@@ -59,7 +60,7 @@ export function requestDepositAccept({ token }: Acceptance, goBack: () => void) 
   confirmSteps.accept({
     ...params,
     type: 'doc',
-    isQuestion: true,
+    isQuestion: isDepositSigned,
     token,
     ...madeFrom(depositRequestForm),
     onCancel: goBack,

@@ -56,6 +56,7 @@ test('the row of the fee can also say that there is none', () => {
   expect(read([commission({}, { forceDisplay: true })])).toEqual(['Комиссия: Комиссия не взимается'])
   expect(read([commission({}, { value: 'По тарифам' })])).toEqual(['Комиссия: По тарифам'])
   expect(checkItems([commission({ isPeriodicChange: true }, { forceDisplay: true })])).toEqual([])
+  expect(checkItems([commission({ status: 'declined', commission: { amount: '1.11' } })])).toEqual([])
 })
 
 test('another person’s product is named by its number', () => {

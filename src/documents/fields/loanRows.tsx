@@ -1,8 +1,9 @@
+import { loanPaymentTypes } from '@/core/serverValues'
 import { date } from '@/i18n/dates/format'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
-import { type LoanPayment, loanPaymentTypes, type OperationDocument } from '../operationRecords'
+import type { LoanPayment, OperationDocument } from '../operationRecords'
 import type { HistoryItem } from '../rows'
 import { lineList, makeRow, type RowOptions } from './makeRow'
 

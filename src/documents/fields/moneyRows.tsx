@@ -12,6 +12,7 @@ import { commissionTextHelper } from '../commission/commissionTextHelper'
 import type { DocumentFields } from '../documentRecords'
 import { DocType, isFpsDocType } from '../documentTypes'
 import { findProductById } from '../lookups'
+import { hasMovedNothing } from '../operationStatus'
 import { type HistoryItem, HistoryItemId } from '../rows'
 import { changeLink, lineList, makeRow, type RowOptions } from './makeRow'
 
@@ -44,7 +45,7 @@ interface CommissionOptions extends RowOptions {
   readonly forceDisplay?: boolean
 }
 
-type Charged = Pick<DocumentFields, 'commission' | 'isPeriodicChange'>
+type Charged = Pick<DocumentFields, 'commission' | 'isPeriodicChange' | 'status'>
 
 /** The bank's picture of a card. A card of the customer's without one gets our drawing. */
 function cardPicture({ bin, number, transferType, cardIcon }: ProductReference, own: ProductRecord | undefined) {
@@ -83,14 +84,17 @@ export const moneyRows = {
     return { ...row, link: changeLink('history/changeAmount', { amountDates: changeAmountDate }) }
   },
 
-  /** A change of planned payments costs nothing itself, and doesn't say what they will cost. */
-  commission({ commission, isPeriodicChange }: Charged, options: CommissionOptions = {}): HistoryItem {
+  /**
+   * A change of planned payments costs nothing itself, and doesn't say what they will cost. For what the bank has refused
+   * it has taken nothing.
+   */
+  commission({ commission, isPeriodicChange, status }: Charged, options: CommissionOptions = {}): HistoryItem {
     const { forceDisplay, value, check = true, ...others } = options
     const text = value ?? commissionTextHelper.getCommissionText(commission ?? {}, forceDisplay)
     return {
       ...makeRow('history/commission', text, undefined, others),
       id: HistoryItemId.COMMISSION,
-      check: Boolean(check) && !isPeriodicChange && !isEmpty(text),
+      check: Boolean(check) && !isPeriodicChange && !hasMovedNothing({ status }) && !isEmpty(text),
     }
   },
 

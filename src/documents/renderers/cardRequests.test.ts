@@ -35,7 +35,7 @@ test.each<[DocType, CardServiceRequest, readonly string[]]>([
         { shortText: 'В', reset: true },
       ],
     },
-    ['0,00 ₽', '7', 'Лимит снят'],
+    ['0,00 ₽', '7', 'Снова действует лимит банка'],
   ],
   [
     DocType.cardChangeInformingType,

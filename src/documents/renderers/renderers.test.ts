@@ -64,7 +64,7 @@ test('a closed account shows its fee only where there is one, and a balance of z
     'Тип операции: Закрытие счета',
     'Остаток: 0,00 ₽',
     'Валюта счета: RUR',
-    'Вариант зачисления остатка: В доход банка',
+    'Вариант зачисления остатка: Отдан банку',
   ])
   expect(rowsOf({ ...closing, commission: { amount: 50 } })).toContain('Списание комиссии: Текущий счет (RUR)')
 })

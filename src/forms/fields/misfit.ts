@@ -1,8 +1,7 @@
 import { transliterate } from '@/core/utils/search/transliterate'
-import type { TextKey } from '@/i18n/dictionary'
-import { strEnd } from '@/i18n/plural'
 import { maskFormat } from '../typing/maskFormat'
 import { type CharsFilter, passesFilter } from '../typing/textRules'
+import { symbolCount } from '../validation/symbolCount'
 import type { FormMessage } from '../validation/validate'
 
 interface FieldLimits {
@@ -22,9 +21,6 @@ export function foreignIn(text: string, clean: (text: string) => string): readon
   return [...new Set(text.replace(/[\s\p{Cf}]/gu, ''))].filter(one => transliterate(one) !== '' && isDropped(one))
 }
 
-const symbols = (count: number) =>
-  strEnd<TextKey>(count, ['numerals/symbols/1', 'numerals/symbols/2', 'numerals/symbols/2'])
-
 /** Why a field can't hold a text, which then stays in it unchanged; undefined if it can. */
 export function misfitOf(text: string, limits: FieldLimits): FormMessage | undefined {
   const { mask, maskChar, charsFilter, maxLength, clean } = limits
@@ -34,5 +30,5 @@ export function misfitOf(text: string, limits: FieldLimits): FormMessage | undef
   const foreign = clean ? foreignIn(text, clean) : []
   if (foreign.length > 0) return ['validator/foreignCharacters', foreign.join(' ')]
   if (charsFilter && !passesFilter(text, charsFilter)) return 'validator/wrongValue'
-  return maxLength && text.length > maxLength ? ['validator/maxLength', maxLength, symbols(maxLength)] : undefined
+  return maxLength && text.length > maxLength ? ['validator/maxLength', ...symbolCount(maxLength)] : undefined
 }

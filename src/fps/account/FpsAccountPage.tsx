@@ -67,7 +67,8 @@ function DefaultBankForm({ search }: { readonly search: string }) {
           phone={{ readOnly: hasToJoin }}
           product={{
             readOnly: hasToJoin || !mayChangeProduct,
-            ...(hasToJoin && { emptyText: 'payments/selectSource' }),
+            pickText: 'payments/sourceSelect',
+            ...(hasToJoin && { emptyText: 'payments/sourceSelect' }),
           }}
         />
         <Tips text={note} visible={!isNarrow} />

@@ -50,6 +50,7 @@ export const fpsAccountActions = {
       form: null,
       build: () => data,
       send: () => apiClient.post(path, { data }),
+      onDoubt: followBank,
       onSuccess() {
         followBank()
         openBankServices()
@@ -68,6 +69,7 @@ export const fpsAccountActions = {
       form: null,
       build: () => ({ operationType: 'DELETE' }),
       send: data => apiClient.delete(path, { data }),
+      onDoubt: followBank,
       onSuccess() {
         followBank()
         openBankServices()
@@ -88,6 +90,7 @@ export const fpsAccountActions = {
       form: null,
       build: () => ({ productId }),
       send: data => apiClient.post('v1/fpsAccountApiE', { data }),
+      onDoubt: followBank,
       onSuccess() {
         followBank()
         navigation.move('/serviceHistory')

@@ -95,7 +95,7 @@ export function sendServiceApplication({ fpsAgreement, phoneNumber, productId }:
   const failed = localize(fpsAgreement ? 'fps/submit/error' : 'fps/unsubscribe/error')
   return sendDocument({
     operationId: DocType.fpsServiceApplication,
-    title: localize('fps/request/request/title'),
+    title: localize(fpsAgreement ? 'fps/request/connect/title' : 'fps/request/disconnect/title'),
     successText: localize('common/requestAccepted'),
     successTextTimeout: localize('common/requestAccepted'),
     successTextFail: localize('fps/request/error'),

@@ -21,6 +21,7 @@ import { useForm } from '@/forms/state/useForm'
 import { check } from '@/forms/validation/check'
 import { mandatoryHelper } from '@/forms/validation/validators'
 import { useOperation } from '@/history/useOperation'
+import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text, useTranslator } from '@/i18n/localize'
 import { SbpLogo } from '@/icons/brands/SbpLogo'
 import { useStepBack } from '@/navigation/stepBack'
@@ -65,15 +66,15 @@ function useLiveTimer(date: string | undefined, isAnswered: boolean) {
   const { confirmationTimeout, confirmationTimeoutMsg } =
     useSelector(selectData(dataIds.CONFIGS)).fpsMe2MePullDebit ?? {}
   const isSending = useSelector(state => state.confirmation.operationInProgress)
-  const isTold = useRef(false)
+  const notice = useRef<Promise<unknown>>(undefined)
+  useEffect(() => () => void (notice.current && popupService.closePopup(notice.current)), [])
   useEffect(() => {
-    if (isAnswered || isSending || isTold.current) return
+    if (isAnswered || isSending || notice.current) return
     const tell = async () => {
-      isTold.current = true
-      const { location } = getState().routing
       const text = confirmationTimeoutMsg || localize('payments/me2me/paymentError')
-      await popupService.showAlert({ title: localize(debitTitle), text })
-      if (getState().routing.location === location) navigation.move('/main')
+      notice.current = popupService.showAlert({ title: localize(debitTitle), text })
+      await notice.current
+      navigation.move('/main')
     }
     const timer = setTimeout(tell, Math.min(remainingConfirmationTime(date, confirmationTimeout), longestTimer))
     return () => clearTimeout(timer)
@@ -100,7 +101,7 @@ function RequestStep({ docId, askAgain }: { readonly docId: string; readonly ask
         </>
       }
     >
-      <ProductNeeded product={sources.length === 0 ? 'source' : undefined} />
+      <ProductNeeded product={sources.length === 0 ? 'roubles' : undefined} />
       <SbpLogo />
       <FpsProductField name={fields.from} labelText="fps/product" items={sources} {...productTexts} />
       <BankListFailure filter="all" />
@@ -219,21 +220,27 @@ function AnswerForm({ request: { id = '', amount, date, bankRecipientId } }: { r
 const wasAnswered = ({ status }: OperationDocument) =>
   status === documentSteps.PROCESSED || status === documentSteps.DECLINED
 
-const Answered = () => (
+const NoRequest = ({ text }: { readonly text: TextKey }) => (
   <Page title={useTranslator()(debitTitle)}>
     <InfoText>
-      <Text k="payments/me2me/debit/answered" />
+      <Text k={text} />
     </InfoText>
   </Page>
 )
 
 function Request({ id }: { readonly id: string }) {
   const { state, onReload } = useOperation(id)
-  const request = state.data?.type === DocType.Me2MePullDebit ? state.data : undefined
+  const { data: request } = state
   return (
     <RequireData types={types} optional={optional}>
       <FetchStatusView state={state} onReload={onReload}>
-        {request ? wasAnswered(request) ? <Answered /> : <AnswerForm request={request} /> : <FetchFailure />}
+        {request?.type !== DocType.Me2MePullDebit ? (
+          <NoRequest text="payments/me2me/debit/missing" />
+        ) : wasAnswered(request) ? (
+          <NoRequest text="payments/me2me/debit/answered" />
+        ) : (
+          <AnswerForm request={request} />
+        )}
       </FetchStatusView>
     </RequireData>
   )
@@ -243,5 +250,5 @@ function Request({ id }: { readonly id: string }) {
 export function PaymentMe2MePullDebitPage() {
   useEffect(() => void fetchFpsBanks(), [])
   const id = useQuery().get('paymentId') ?? ''
-  return <Request key={id} id={id} />
+  return id ? <Request key={id} id={id} /> : <NoRequest text="payments/me2me/debit/missing" />
 }

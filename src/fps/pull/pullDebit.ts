@@ -96,6 +96,7 @@ export async function rejectPayment(docId: string): Promise<void> {
     title: localize(debitTitle),
     text: localize('payments/me2me/debit/rejectQuestion'),
     confirm: localize('payments/me2me/debit/reject'),
+    cancel: localize('popup/answer/return'),
   }
   if (!(await popupService.askYesOrNo(question))) return
   if (confirmationActions.checkOperationInProgress()) return
@@ -104,6 +105,8 @@ export async function rejectPayment(docId: string): Promise<void> {
     if (!answer.result) return void tellFailure(answer)
     setShouldUpdate()
     navigation.move('/main')
+    const text = localize('payments/me2me/debit/rejected')
+    void popupService.showAlert({ iconType: 'success', title: localize(debitTitle), text })
   } catch (error) {
     void tellFailure(asFailure(error), { title: localize('popup/message') })
   } finally {

@@ -78,7 +78,7 @@ function definePage(byLink: boolean): PaymentPage<FpsValues> {
         redirectUrl: shopCodeOf(state).redirectUrl,
         isFPSSubscription: values.fpsSubscriptionAgreement === true,
         onSigned: forgetShop,
-        onClose: forgetShop,
+        onDoubt: forgetShop,
       }
     },
   }

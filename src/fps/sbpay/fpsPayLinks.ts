@@ -82,6 +82,7 @@ export const unlinkFromFpsPay = ({ linkId, accountNumber }: FpsPayLink, comment?
     form: null,
     build: async () => ((await checkLinked(accountNumber)) ? { linkId, comment: comment || undefined } : undefined),
     send: data => apiClient.post('v1/fps/pay/unlink', { data }),
+    onDoubt: refreshLinks,
     onSuccess() {
       refreshLinks()
       onDone?.()

@@ -1,4 +1,6 @@
+import { charsInWords } from '@/forms/validation/charsInWords'
 import { check } from '@/forms/validation/check'
+import { symbolCount } from '@/forms/validation/symbolCount'
 import { maxLength, required, serverPattern } from '@/forms/validation/validators'
 
 interface NameConfig {
@@ -16,9 +18,12 @@ declare module '@/core/data/configs' {
 /** Checks the name that the customer gives a subscription. */
 export function nameCheck({ maxLength: max = 50, validCharacters }: NameConfig = {}) {
   const allowed = validCharacters && serverPattern(`^[${validCharacters.replace(/[[\]]/g, '\\$&')}]+$`)
-  return check({ handler: required }, { handler: maxLength, max, message: ['validator/strictLength', max] }, value =>
-    allowed && !allowed.test(String(value).trim())
-      ? ['registration/loginContainsNotAllowedSymbols', validCharacters]
-      : undefined,
+  return check(
+    { handler: required },
+    { handler: maxLength, max, message: ['validator/maxLength', ...symbolCount(max)] },
+    value =>
+      allowed && !allowed.test(String(value).trim())
+        ? ['registration/loginContainsNotAllowedSymbols', charsInWords(validCharacters)]
+        : undefined,
   )
 }

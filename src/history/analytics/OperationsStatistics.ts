@@ -137,8 +137,8 @@ export class OperationsStatistics {
 
   /** Whether it is a payment through the client that did not just move money between the customer's products. */
   private isInternal(operation: OperationDocument): boolean {
-    const { external, isInvoice, isPeriodicChange, isUtilityBill, doPeriodically, extDocType, type } = operation
-    if (external || isPeriodicChange || isUtilityBill || doPeriodically) return false
+    const { external, isInvoice, isPeriodicChange, isUtilityBill, extDocType, type } = operation
+    if (external || isPeriodicChange || isUtilityBill) return false
     if (isInvoice && !isBudgetTransfer(operation)) return false
     if (extDocType === 'TransferCardAccount' || type === 'EARLYPAYMENT' || type === 'CREDITPAYMENT') return false
     return !isP2p(operation) || this.isOwnCard(operation.fromNumber) || this.isOwnCard(operation.toNumber)

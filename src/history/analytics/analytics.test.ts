@@ -66,6 +66,7 @@ test.each([
   ['from another bank', { ...toFriend, fromNumber: '1', toNumber: ownCard.number }, 'income'],
   ['between own cards', { ...toFriend, fromNumber: ownCard.number, toNumber: ownCard.number }, undefined],
   ['between others', { ...toFriend, fromNumber: '1', toNumber: '2' }, undefined],
+  ['by a plan', { ...toFriend, fromNumber: ownCard.number, toNumber: '1', doPeriodically: true }, 'cost'],
 ])('a transfer from card to card %s', (_, operation, expected) => {
   const counts = (isCost: boolean) => statisticsOf([operation], { isCost }).prepareData().statistics.length > 0
   expect([counts(true) && 'cost', counts(false) && 'income'].find(Boolean) || undefined).toBe(expected)

@@ -76,7 +76,7 @@ function OwnProduct({ product, reference }: { readonly product: ProductRecord; r
           ? accountName || product.name || product.systemName || titleOf(product, reference)
           : formatSearchMatches(titleOf(product, reference), searchText)}
       </StyledLink>
-      {suffix}
+      {suffix && <span className="ryx-description__suffix">{suffix}</span>}
     </span>
   )
 }

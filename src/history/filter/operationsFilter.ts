@@ -4,8 +4,10 @@ import { isEqual } from '@/core/utils/values'
 import { historyPeriods, periodLengthInDays } from '@/documents/historyFilters'
 import type { FormErrors } from '@/forms/state/formSlice'
 import { fieldDay, todayDay } from '@/i18n/dates/days'
+import { strEnd } from '@/i18n/plural'
 
-export type Direction = 'plus' | 'minus'
+export const directions = ['plus', 'minus'] as const
+export type Direction = (typeof directions)[number]
 
 const betweenOwnProducts = ['ACCOUNT', 'CREDITPAYMENT', 'EARLYPAYMENT']
 
@@ -80,6 +82,8 @@ export function validateOperationsFilter(period: Partial<Period>, configs: Confi
   return { dateEnd: period.dateEnd ? 'history/period/error' : 'errors/mandatoryField' }
 }
 
+const daysInGenitive = ['numerals/day/2', 'numerals/day/5', 'numerals/day/5'] as const
+
 /** The list of one product always has a period if the bank limits it. */
 export function validateProductPeriod(period: Partial<Period>, configs: Configs): FormErrors {
   const errors = validatePeriod(period)
@@ -87,7 +91,7 @@ export function validateProductPeriod(period: Partial<Period>, configs: Configs)
   const hasPeriod = !enabled || (period.dateStart && period.dateEnd)
   return errors.dateEnd || (hasPeriod && isPeriodAllowed(period, configs))
     ? errors
-    : { dateEnd: ['history/hint/maxPeriod', maxPeriod] }
+    : { dateEnd: ['history/hint/maxPeriod', maxPeriod, strEnd(maxPeriod, daysInGenitive)] }
 }
 
 /** Compares the fields that both records have. */

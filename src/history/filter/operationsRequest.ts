@@ -3,9 +3,9 @@ import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { historyActions } from '../historyActions'
-import { anyOf, inStates, is, withinPeriod } from './conditions'
+import { anyOf, inStates, is, movesOf, withinPeriod } from './conditions'
 import { type HistoryProductLists, historyProducts } from './historyProducts'
-import { equalsInitialValues, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
+import { directions, equalsInitialValues, initialFilterValues, type OperationsFilterValues } from './operationsFilter'
 
 /** Payments of one sort, for a page that lists only them. */
 export interface HistoryPart {
@@ -44,13 +44,11 @@ function conditionOfType(type: string): FilterCondition {
 /** Conditions for money that came into the chosen products, left them, or both. */
 function conditionsOfProducts(page: FilteredPage) {
   const { operationType, product } = page.formValues
-  const isOneWay = operationType.length > 0
-  const ids = isOneWay && product.length === 0 ? historyProducts.getAllSelectedProducts(page) : product
-  const incoming = !isOneWay || operationType.includes('plus') ? ids.map(id => is('toId', id)) : []
-  const outgoing = !isOneWay || operationType.includes('minus') ? ids.map(id => is('fromId', id)) : []
+  const isDirected = operationType.length > 0
+  const ids = isDirected && product.length === 0 ? historyProducts.getAllSelectedProducts(page) : product
   // A repayment of a credit is no income, unless the customer asks what came to its account.
-  const noIncome = incoming.length > 0 && outgoing.length === 0 && product.length === 0
-  return { chosen: anyOf([...incoming, ...outgoing]), noIncome }
+  const noIncome = isDirected && !operationType.includes('minus') && ids.length > 0 && product.length === 0
+  return { chosen: movesOf(ids, isDirected ? operationType : directions), noIncome }
 }
 
 function conditionsOf(page: FilteredPage): readonly FilterCondition[] {

@@ -9,12 +9,12 @@ export interface ListFilter<Values extends object> {
   /** The fields in the filter's window. */
   readonly form: Form<Values>
   /** What was chosen in the list that was left last. */
-  readonly left: ReturnType<typeof leftFilter<Values>>
+  readonly memory: ReturnType<typeof leftFilter<Values>>
 }
 
 export const declareListFilter = <Values extends object>(name: string): ListFilter<Values> => ({
   form: declareForm<Values>(name),
-  left: leftFilter<Values>(name),
+  memory: leftFilter<Values>(name),
 })
 
 interface FilterOptions<Values> {
@@ -58,14 +58,14 @@ export function useListFilter<Values extends object>(
 ): AppliedFilter<Values> {
   const { place, isReturn = hasReturned() } = options
   const [start] = useState(options.start)
-  const [kept] = useState(() => (isReturn ? filter.left.chosenIn(place) : undefined))
+  const [kept] = useState(() => (isReturn ? filter.memory.chosenIn(place) : undefined))
   const [applied, apply] = useState<Values>({ ...start, ...kept })
   const [isOpen, setOpen] = useState(false)
   const cleared = options.cleared ?? start
 
   const leave = useEffectEvent(() => {
     // After a sign-out nothing is kept for the next customer.
-    if (getState().app.userIsAuthorized) filter.left.keep(place, differences(applied, start))
+    if (getState().app.userIsAuthorized) filter.memory.keep(place, differences(applied, start))
   })
   useLayoutEffect(() => () => leave(), [])
   return {

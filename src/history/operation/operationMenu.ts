@@ -11,12 +11,12 @@ import { paysCharge, templateCreateAvailable } from '@/documents/operationTypes'
 import { localize } from '@/i18n/localize'
 import { HistoryIcon } from '@/icons/actions/HistoryIcon'
 import { WithdrawIcon } from '@/icons/actions/WithdrawIcon'
-import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import { DocumentIcon } from '@/icons/documents/DocumentIcon'
 import { PeriodicIcon } from '@/icons/documents/PeriodicIcon'
 import { PeriodicSettingsIcon } from '@/icons/documents/PeriodicSettingsIcon'
 import { RepeatIcon } from '@/icons/documents/RepeatIcon'
 import { ShareIcon } from '@/icons/documents/ShareIcon'
+import { TemplateIcon } from '@/icons/documents/TemplateIcon'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalMenuActions } from '@/platform/menus/modalMenuSlice'
@@ -75,6 +75,7 @@ async function askToSwitchOff(id: string) {
     popupService.askYesOrNo({
       text: localize('autoPayment/recall/confirm/title'),
       confirm: localize('popup/answer/switchOff'),
+      cancel: localize('popup/answer/keep'),
     }),
     import('../schedule/autoPaymentActions'),
   ])
@@ -209,7 +210,7 @@ function itemsOf({ operation, openDialog }: MenuOptions): readonly (ActionEntry 
     },
     {
       name: localize('templates/create'),
-      icon: FavouriteIcon,
+      icon: TemplateIcon,
       isOffered: canKeep && isPlain(operation) && !hasMovedNothing(payment),
       ref: 'template',
     },

@@ -25,7 +25,7 @@ export function useProductFilter<Values extends Period>(
   })
   useLayoutEffect(
     () => () => {
-      if (isInWindow && !openerOf(getState().modal.data)) declared.left.forget()
+      if (isInWindow && !openerOf(getState().modal.data)) declared.memory.forget()
     },
     [isInWindow, declared],
   )

@@ -6,8 +6,14 @@ import { selectData } from '@/core/data/dataSlice'
 import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import { anyOf, is, withinPeriod } from '../filter/conditions'
-import { isPeriodAllowed, type OperationsFilterValues, type Period, periodUntilToday } from '../filter/operationsFilter'
+import { is, movesOf, withinPeriod } from '../filter/conditions'
+import {
+  directions,
+  isPeriodAllowed,
+  type OperationsFilterValues,
+  type Period,
+  periodUntilToday,
+} from '../filter/operationsFilter'
 import type { ListFilter } from '../filter/useListFilter'
 import { usePagedHistory } from '../filter/usePagedHistory'
 import { productHistoryActions } from '../state/productHistory'
@@ -33,8 +39,7 @@ function usualPeriod(configs: Configs): Period {
 
 function ofProduct({ productId, productType }: ListedProduct, { operationType }: ProductFilterValues) {
   if (productType === entityTypes.CREDIT) return [is('creditId', productId)]
-  const columns = operationType.length === 1 ? [operationType[0] === 'plus' ? 'toId' : 'fromId'] : ['toId', 'fromId']
-  return anyOf(columns.map(column => is(column, productId)))
+  return movesOf([productId], operationType.length > 0 ? operationType : directions)
 }
 
 /** Reads the operations of one product, again whenever its filter changes. */

@@ -146,7 +146,7 @@ test('the window shows nothing of another request, tells a failure, and mails on
   expect(document.body.textContent).not.toContain('Об остатке')
   await screen.findByText('Произошла ошибка')
   await tap('Обновить')
-  await screen.findByText('Ежемесячный отчёт по карте')
+  await screen.findByText('Ежемесячный отчет по карте')
   expect(screen.getByRole('link', { name: 'Распечатать' }).getAttribute('href')).toContain('serviceOperations/699999?')
 
   await tap('Отправить на e-mail')

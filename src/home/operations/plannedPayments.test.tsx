@@ -38,7 +38,7 @@ test('next payments that could not be read are told, and read again by a tap', a
   sandbox.faults.add({ path: '/v1/schedules/', status: 500, times: 1 })
   renderRouted(<HomeOperations />)
   fireEvent.click(await screen.findByRole('button', { name: 'Обновить' }))
-  expect(await screen.findAllByText(/^Периодический перевод/)).toHaveLength(3)
+  expect(await screen.findAllByText(/^Регулярный платеж/)).toHaveLength(3)
 })
 
 test('a payment stays on its very day, also where that is over before the bank has made it', () => {

@@ -4,7 +4,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { embeddableAddress, frameRights } from '@/core/safeUrl'
 import { useSelector } from '@/core/store/hooks'
 import { mergeClasses } from '@/core/utils/classNames'
-import { Text } from '@/i18n/localize'
+import { Text, useTranslator } from '@/i18n/localize'
 import { useFrameOpening } from '@/ui/frame/useFrameOpening'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Loader } from '@/ui/loader/Loader'
@@ -13,6 +13,7 @@ import { askedHeight, calculatorAddress, frameId, loadResizer } from './calculat
 import './KaskoCalculatorPage.css'
 
 function CalculatorFrame({ address, resizer }: { readonly address: string; readonly resizer: string | undefined }) {
+  const translate = useTranslator()
   const frame = useRef<HTMLIFrameElement>(null)
   const [frameLoaded, setFrameLoaded] = useState(false)
   const [resizeLoaded, setResizeLoaded] = useState(false)
@@ -38,7 +39,7 @@ function CalculatorFrame({ address, resizer }: { readonly address: string; reado
         key={attempt}
         ref={frame}
         id={frameId}
-        title="kasko"
+        title={translate('insuranceTrvk/kaskoCalculator')}
         sandbox={frameRights}
         src={address}
         className={mergeClasses('kasko-frame', !isReady && 'hidden')}

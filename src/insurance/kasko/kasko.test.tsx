@@ -27,7 +27,7 @@ function drawCalculator(more: object = {}) {
   updateData(dataIds.CONFIGS, { tarvikbankConfig })
   return renderPage(<KaskoCalculatorPage />)
 }
-const frame = () => screen.getByTitle<HTMLIFrameElement>('kasko')
+const frame = () => screen.getByTitle<HTMLIFrameElement>('Калькулятор КАСКО')
 const script = () => document.getElementById('resizeJs')
 
 test.each(['load', 'error'] as const)(
@@ -66,6 +66,6 @@ test('a script over plain http is not loaded, and only the calculator itself siz
 
 test.each([undefined, 'javascript:alert(1)', 'http://kasko.example/'])('no frame for the address %s', kaskoUrl => {
   drawCalculator({ kaskoUrl })
-  expect([screen.queryByTitle('kasko'), script()]).toEqual([null, null])
+  expect([screen.queryByTitle('Калькулятор КАСКО'), script()]).toEqual([null, null])
   expect(document.body.textContent).toMatch(/недоступ/)
 })

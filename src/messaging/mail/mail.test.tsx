@@ -187,6 +187,7 @@ test('a reply that was left goes on where it stopped, and after a reload with it
   expect([text.value, selectAttachments(getState(), 'reply712')]).toEqual(['Спасибо', files])
   fireEvent.change(text, { target: { value: 'Спасибо за ответ' } })
   closeMailWindow({})
+  expect(getState().modal).toMatchObject({ page: 'MAIL_DETAILS', data: { mail: letter } })
   unmount()
   expect((await open()).text.value).toBe('Спасибо за ответ')
 })

@@ -21,7 +21,7 @@ declare module '@/platform/modal/modalSlice' {
 
 export function openMailWindow(page: WindowPages['mail'], data?: ModalData) {
   // A window with a close button isn't closed by swiping, which scrolls a long letter.
-  modalActions.setData({ ...data, product: 'mail' }, { showCloseButton: true })
+  modalActions.setData({ ...data, product: 'mail' }, { showCloseButton: true, classModifiers: 'short' })
   modalActions.setPage(page)
 }
 
@@ -29,6 +29,10 @@ export const openModalDetails = (mail: BankMailLetter) => openMailWindow('MAIL_D
 
 export const openModalWriteMail = () => openMailWindow('WRITE_MAIL')
 
-/** Goes on with what the customer has typed already, if they left it. */
+/** Goes on with what the customer has typed already, if they left it. Closing it leads back to the letter. */
 export const openModalReply = (letter: BankMailLetter, prefill: Prefill) =>
-  openMailWindow('WRITE_MAIL', { prefill, prefillKey: `${prefill.replyForMessageId ? 'reply' : 'copy'}${letter.id}` })
+  openMailWindow('WRITE_MAIL', {
+    mail: letter,
+    prefill,
+    prefillKey: `${prefill.replyForMessageId ? 'reply' : 'copy'}${letter.id}`,
+  })

@@ -8,7 +8,7 @@ import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { notificationActions } from './notificationsSlice'
 import { openNotification } from './openNotification'
-import { type PushPayload, pageOfPush, pushNotificationTypes } from './pushTypes'
+import { noticeKindOf, type PushPayload, pushNotificationTypes } from './pushTypes'
 
 const { NOTIFICATION_DEFAULT_TYPE, NOTIFICATION_WITH_OTP_TYPE } = pushNotificationTypes
 
@@ -38,7 +38,7 @@ export async function checkNotification(push: PushPayload | undefined): Promise<
   if (!message) return
   if (isFromTray) return openNotification({ type, data })
   // The chat shows its own messages.
-  if (pageOfPush(type) === '/chat') return
+  if (noticeKindOf(type).page?.({}) === '/chat') return
   await loadAllTexts()
   const title = data.subject || push.title || localizeText('user/pushNotifications/defaultPushTitle')
   const id = data.id || data['google.message_id'] || `push-${idSequence.next()}`

@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/api/apiClient'
 import { ports } from '@/core/ports'
+import { type ListReply, needList } from '@/core/store/fetchedStages'
 import { onReset } from '@/core/store/reset'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
@@ -17,10 +18,7 @@ onReset(() => {
   registrationId = undefined
 })
 
-async function list(): Promise<readonly PushRegistration[]> {
-  const answer = await apiClient.get<{ readonly list?: readonly PushRegistration[] } | null>('v1/pushNotifications')
-  return answer?.list ?? []
-}
+const list = () => apiClient.get<ListReply<PushRegistration>>('v1/pushNotifications').then(needList)
 
 /** The registration of this phone for the customer's pushes. */
 export const pushRegistration = {

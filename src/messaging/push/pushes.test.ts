@@ -38,7 +38,7 @@ afterEach(() => void vi.restoreAllMocks())
 const arrive = (additionalData: PushData) => checkNotification({ message: 'Текст', additionalData })
 
 test.each<[PushData, string | null, boolean]>([
-  [{ type: 'chargeTax' }, '/taxes', false],
+  [{ type: 'chargeTax' }, '/charges/taxes/ip', false],
   [{ type: 'creditContractConfirm', doc_id: '7' }, '7', false],
   [{ type: 'credit_soon_pay', credit_id: '1&page=x' }, '/credits?item=1%26page%3Dx&page=creditRepayment', false],
   [{ type: 'credit_soon_pay' }, null, false],

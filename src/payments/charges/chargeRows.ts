@@ -2,6 +2,7 @@ import { compareAmounts } from '@/core/money'
 import { chargeKinds } from '@/core/serverValues'
 import { type ChargeRecord, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
 import { serverDate } from '@/i18n/dates/format'
+import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { currentLocaleId, hasText, localizeServerKey, localizeText } from '@/i18n/translate'
 import type { InfoRow } from '@/ui/details/infoRows'
 
@@ -56,6 +57,7 @@ export function chargeRows(charge: ChargeRecord): readonly InfoRow[] {
   const { totalAmount, remainingAmount, chargeType } = charge
   const values = {
     ...charge,
+    account: accountNumber(charge.account),
     amountToPay: hasDiscount(charge) ? inRoubles(charge.amountToPay) : '',
     discount: hasDiscount(charge) ? discountOf(charge) : '',
     discountType: labelOf(`discountType/${charge.discountType}`),

@@ -55,7 +55,7 @@ function Offer({ page }: Pick<PaymentPageBaseProps, 'page'>) {
 function Needed({ page }: Pick<PaymentPageBaseProps, 'page'>) {
   const needed = useSelector(state => {
     if (page.getNeeded) return page.getNeeded(state)
-    return page.getSources(state).length === 0 ? 'source' : undefined
+    return page.getSources(state).length === 0 ? 'roubles' : undefined
   })
   return <ProductNeeded product={needed} />
 }

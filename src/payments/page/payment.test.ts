@@ -13,6 +13,7 @@ import { recordStep } from '@/platform/browserSteps'
 import { navigation } from '@/platform/navigation'
 import { paymentMyself } from '@/transfers/own/paymentMyself'
 import { fastPaymentActions } from '../embedded/fastPaymentSlice'
+import { freeTemplateName } from '../templates/freeTemplateName'
 import { isTemplateUnchanged } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import { fillPayment, startOf } from './fillPayment'
@@ -202,6 +203,8 @@ test('a template that was saved on the page becomes the page’s template', asyn
   expect(values().templateName).toBe('Себе')
   expect(isTemplateUnchanged(paymentMyself, getState())).toBe(true)
   expect(await transferCommonActions.saveTemplate({ pageId: 'PAYMENT.FPS_QR_PAGE', data })).toBeUndefined()
+
+  expect([await freeTemplateName('Себе'), await freeTemplateName('Другу')]).toEqual(['Себе 2', 'Другу'])
 
   // The result doesn't offer to make the same one again.
   void sendPayment(paymentMyself, startOf(paymentMyself, ''), values())

@@ -79,7 +79,7 @@ export interface PaymentPage<Values extends PaymentValues = PaymentValues, Docum
   getSources(state: RootState): readonly ProductRecord[]
   /**
    * Called at every change. Returns the product that the customer has to open before anything can be paid here. By
-   * default that is a source, if there is none.
+   * default that is a rouble account, if there is no source.
    */
   getNeeded?(state: RootState): NeededProduct | undefined
   /** The source of an earlier visit comes back only with a step back. */

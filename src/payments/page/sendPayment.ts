@@ -18,10 +18,10 @@ import { periodicPaymentActions } from '../periodic/scheduleSlice'
 import { keptCode } from '../qr/keptCode'
 import {
   isKeptTemplate,
-  keepNamedTemplate,
-  namedTemplateOn,
+  keepTemplate,
   savePaidTemplate,
   templateOn,
+  wantedTemplateOn,
 } from '../templates/templateFlows'
 import { transferCommonActions } from '../transferCommonActions'
 import { isOwn } from './fillPayment'
@@ -59,12 +59,13 @@ export async function sendPayment(
   const title = paymentHeader(page, getState())
   const own = page.getConfirmation?.(values, start)
   const template = templateOn(page)
-  const named = namedTemplateOn(page)
-  const hasTemplate = named !== undefined || isKeptTemplate(page, getState())
+  const wanted = wantedTemplateOn(page)
+  const hasTemplate = wanted !== undefined || isKeptTemplate(page, getState())
   const isEmbedded = start.type === paymentPageTypes.FAST
   // A template stays open with its values, to be paid again.
   const staysFilled = start.type === paymentPageTypes.TEMPLATE
   const isSameCustomer = sameCustomer()
+  const isOfCode = Boolean(start.address.fromQR || start.address.isCustomUrl)
   let mayBePaid = false
   function keepUnpaid() {
     if (isOwn(start) && !omniSync.draftAt(page.form.draft)) refusedPayment.keep(page.form)
@@ -102,20 +103,23 @@ export async function sendPayment(
     send: data => {
       // From now on the bank may have the payment, so no reload may offer it again.
       refusedPayment.forget(page.form)
-      if (start.address.fromQR || start.address.isCustomUrl) keptCode.forget()
+      if (isOfCode) keptCode.forget()
       return page.send?.(data) ?? apiClient.post(page.path, { data })
     },
     onSigned: () => {
       forgetLastPage(page)
       if (!staysFilled) forget(page, isEmbedded)
       own?.onSigned?.()
-      if (named) void keepNamedTemplate(page, named)
+      if (wanted) void keepTemplate(page, wanted)
     },
     onDoubt() {
       mayBePaid = true
       forgetLastPage(page)
       forget(page, isEmbedded)
+      own?.onDoubt?.()
       if (isEmbedded) fastPaymentActions.closeDialog()
+      // Without its code the form would be empty, and ask for a payment again.
+      if (isOfCode) navigation.redirect('/operations')
     },
     onClose(answer) {
       own?.onClose?.(answer)

@@ -9,7 +9,7 @@ import './FoldedRequisites.css'
 
 interface FoldedRequisitesProps {
   readonly form: string
-  /** The fields of the form that aren't in here. */
+  /** The fields and the sections of the form that aren't in here. */
   readonly outside: ReadonlySet<string>
   /** Whom the money goes to. It stays in sight, since a stranger's code may have brought it. */
   readonly payee: Partial<Readonly<Record<'name' | 'account' | 'bank', string>>>
@@ -19,7 +19,9 @@ interface FoldedRequisitesProps {
 /** Requisites that came filled in. Folded, unless something in them is missing or wrong. */
 export function FoldedRequisites({ form, outside, payee, children }: FoldedRequisitesProps) {
   const [isFolded, setFolded] = useState(true)
-  const isWrong = useSelector(state => wrongFields(selectForm(state, form)).some(field => !outside.has(field)))
+  const isWrong = useSelector(state =>
+    wrongFields(selectForm(state, form)).some(field => !outside.has(field.replace(/\..*/, ''))),
+  )
   const lines = [payee.name, accountNumber(unmaskAccountNumber(payee.account)), payee.bank]
   // It stays open while the customer mends it.
   if (isWrong && isFolded) setFolded(false)

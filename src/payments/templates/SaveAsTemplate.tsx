@@ -2,9 +2,8 @@ import { useState } from 'react'
 import { SaveTemplateView } from './SaveTemplateView'
 
 interface SaveAsTemplateProps {
-  /** The template's name. */
+  /** The template's name. Undefined while no template is wanted. */
   readonly value?: string | undefined
-  /** Called with undefined when the name is erased or the block is closed. */
   readonly onChange: (name: string | undefined) => void
   readonly onFrequent?: (isFrequent: boolean) => void
   /** Without it the sheet of a narrow page has no button. */
@@ -12,30 +11,26 @@ interface SaveAsTemplateProps {
 }
 
 /** Offers to save a template, for an owner that holds only the template's name. */
-export function SaveAsTemplate({ value = '', onChange, onFrequent, onSave }: SaveAsTemplateProps) {
-  const [isOn, setOn] = useState(false)
+export function SaveAsTemplate({ value, onChange, onFrequent, onSave }: SaveAsTemplateProps) {
+  const isOn = value !== undefined
   const [isFrequent, setFrequent] = useState(false)
-  if (value && !isOn) setOn(true)
 
   const changeFrequent = (flag: boolean) => {
     setFrequent(flag)
     onFrequent?.(flag)
   }
   const toggle = () => {
-    if (isOn) {
-      onChange(undefined)
-      changeFrequent(false)
-    }
-    setOn(!isOn)
+    onChange(isOn ? undefined : '')
+    if (isOn) changeFrequent(false)
   }
   return (
     <SaveTemplateView
       isOn={isOn}
       isFrequent={isFrequent}
       onSave={onSave}
-      name={value}
+      name={value ?? ''}
       onToggle={toggle}
-      onName={name => onChange(name || undefined)}
+      onName={onChange}
       onFrequent={changeFrequent}
     />
   )

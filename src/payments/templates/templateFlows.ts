@@ -1,14 +1,18 @@
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { getStringValue } from '@/core/utils/values'
-import { selectForm, wrongFields } from '@/forms/state/formSlice'
+import { findProductById } from '@/documents/lookups'
+import { type FormValues, selectForm, wrongFields } from '@/forms/state/formSlice'
 import { localize } from '@/i18n/localize'
+import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
+import { getProductTitle } from '@/products/helpers/productTexts'
 import { selectPaymentEntry } from '../page/pageEntrySlice'
 import type { PaymentPage } from '../page/paymentPage'
 import { transferCommonActions } from '../transferCommonActions'
 import { compareTemplates, spoiltIn } from './compareTemplates'
+import { freeTemplateName } from './freeTemplateName'
 import { tellTemplateOutcome } from './templateOutcome'
 import type { TemplateData } from './transferTemplate'
 
@@ -44,15 +48,19 @@ export async function saveTemplate(page: PaymentPage): Promise<void> {
   await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveTemplate({ pageId: page.id, data }))
 }
 
-/** The template that the customer has switched on and named, to be kept with the payment. */
-export function namedTemplateOn(page: PaymentPage): TemplateData | undefined {
-  const { saveTemplateSwitcher, saveTemplateName, frequentTemplateSwitcher } = selectPaymentEntry(getState(), page.id)
-  if (!saveTemplateSwitcher || !saveTemplateName.trim()) return undefined
-  return { ...templateOn(page), frequent: frequentTemplateSwitcher }
+/** The template that the customer has switched on, to be kept with the payment. */
+export function wantedTemplateOn(page: PaymentPage): TemplateData | undefined {
+  const { saveTemplateSwitcher, frequentTemplateSwitcher } = selectPaymentEntry(getState(), page.id)
+  return saveTemplateSwitcher ? { ...templateOn(page), frequent: frequentTemplateSwitcher } : undefined
 }
 
-/** Saves that template once the bank has the payment. */
-export async function keepNamedTemplate(page: PaymentPage, data: TemplateData): Promise<void> {
+/** Saves a template of a payment that the bank has. Without a name it is called after who was paid. */
+export async function keepTemplate(page: PaymentPage, { name, ...template }: TemplateData): Promise<void> {
+  const { fio, orgName, toName, to }: FormValues = { ...template.model }
+  const target = findProductById(getStringValue(to))
+  const payee = getStringValue(fio || orgName || toName) || (target && getProductTitle(target))
+  const ownName = payee || localizeText(page.title)
+  const data = { ...template, name: name.trim() || (await freeTemplateName(ownName)) }
   await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveReqsTemplate({ pageId: page.id, data }))
 }
 
@@ -61,8 +69,7 @@ export async function savePaidTemplate(page: PaymentPage, { name, model }: Templ
   const texts = { title: localize('payments/saveTemplate'), text: localize('payments/typeTemplateName2') }
   const typed = await popupService.showPrompt(texts).catch(() => undefined)
   if (typed === undefined) return
-  const data = { name: typed.trim() || name, model }
-  await tellTemplateOutcome(page.title, 'save', await transferCommonActions.saveReqsTemplate({ pageId: page.id, data }))
+  await keepTemplate(page, { name: typed.trim() || name, model })
 }
 
 export async function updateTemplate(page: PaymentPage, templateId: string): Promise<void> {

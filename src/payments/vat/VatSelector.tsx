@@ -43,8 +43,7 @@ export function VatSelector({ form, vatId, withManual, manualTip, needsAmount, s
       name={form.fields.VatType}
       pickerId="Vat"
       labelText="payments/VatSelectorLabel"
-      pickText="payments/VatSelector/noVat"
-      emptyText="payments/VatSelector/noVat"
+      defaultText="payments/VatSelector/noVat"
       tipText={tip ? <span>{tip}</span> : undefined}
       readOnly={needsAmount && !hasAmount}
       onPick={() => void pickVat(form)}

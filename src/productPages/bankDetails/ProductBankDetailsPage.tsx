@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { newLines } from '@/core/utils/lines'
 import { SendEmailForm } from '@/documents/SendEmailForm'
 import { Text } from '@/i18n/localize'
+import { groupedNumber } from '@/i18n/numbers/productNumbers'
 import { EmailIcon } from '@/icons/contacts/EmailIcon'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { getProductUrl } from '@/products/helpers/kinds'
@@ -37,7 +38,7 @@ export function ProductBankDetailsPage({ product, isOnRoute }: ProductPageProps<
       <HeaderBlock header={!isOnRoute && <Text k={`${getProductUrl(product) ?? 'accounts'}/bankingDetails`} />}>
         <ul>
           {rows.map(({ name, value, order }) => (
-            <InfoPad key={`${order} ${name}`} item={{ name, value: value && newLines(value) }} />
+            <InfoPad key={`${order} ${name}`} item={{ name, value: value && newLines(groupedNumber(value)) }} />
           ))}
         </ul>
       </HeaderBlock>

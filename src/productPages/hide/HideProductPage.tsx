@@ -8,7 +8,7 @@ import { AppLoader } from '@/platform/loader/appLoader'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { isCredit, isDeposit } from '@/products/helpers/kinds'
-import { titleAfterKind } from '@/products/helpers/productTexts'
+import { quotedTitle } from '@/products/helpers/productTexts'
 import { productVisibilityApi } from '@/products/visibility/productVisibilityApi'
 import { HeaderBlock } from '@/ui/blocks/HeaderBlock'
 import { Button } from '@/ui/button/Button'
@@ -45,7 +45,7 @@ async function hide(product: OwnProduct) {
   void AppLoader.hidePageLoader()
   if (!isHidden) return
 
-  const text = localizeText(successTexts[product.entityType], titleAfterKind(product), lastFourOf(product))
+  const text = localizeText(successTexts[product.entityType], quotedTitle(product), lastFourOf(product))
   void popupService.showAlert({
     title: localizeText('common/operationSuccess'),
     text: text.split('\n').map(withHiddenProductsLink),
@@ -61,7 +61,7 @@ export function HideProductPage({ product, isOnRoute }: ProductPageProps) {
   const action = <Text k={`productVisibility/hide${noun}`} />
   const warning = localizeText(
     `productVisibility/hide${noun}Confirm`,
-    titleAfterKind(product),
+    quotedTitle(product),
     lastFour,
     name ? 'productVisibility/enterAnyOf' : 'productVisibility/enterOne',
   )

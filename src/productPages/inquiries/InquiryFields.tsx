@@ -65,11 +65,15 @@ function FeePayer() {
 
 /** The type of the certificate, its fee and its delivery. */
 export function InquiryFields({ product }: { readonly product: ProductRecord }) {
-  const { selectedName } = useFormValues(inquiriesForm, ['selectedName'])
+  const { selectedName, selectedCommissionProduct } = useFormValues(inquiriesForm, [
+    'selectedName',
+    'selectedCommissionProduct',
+  ])
   const types = useSelector(state => inquiriesNames(state, product), shallowEqual)
   const deliveryTypes = useSelector(inquiriesDeliveryTypes)
   const commission = useSelector(({ inquiries }) => inquiries.commission)
   const type = types.find(({ id }) => id === selectedName)
+  const payer = useSelector(inquiriesCommissionProducts).find(({ id }) => id === selectedCommissionProduct)
 
   useQuestion(inquiryFeeAsker, type && { inquiryProductId: product.id, inquiryTypeId: type.id })
   // If there is only one type, the picker chooses it by itself.
@@ -94,7 +98,6 @@ export function InquiryFields({ product }: { readonly product: ProductRecord }) 
       {type && (
         <>
           {type.message && <Tips text={type.message} />}
-          <CommissionBlock commission={commission} />
           <DeliveryFields
             form={inquiriesForm}
             owner="INQUIRIES"
@@ -111,6 +114,7 @@ export function InquiryFields({ product }: { readonly product: ProductRecord }) 
             maxLength={210}
             normalizer={unifiedFormat}
           />
+          <CommissionBlock commission={commission} payer={payer} />
         </>
       )}
     </>

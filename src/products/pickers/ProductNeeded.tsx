@@ -10,12 +10,15 @@ import { NoticeBar } from '@/ui/status/NoticeBar'
 
 const texts = {
   source: 'products/needed/source',
+  roubles: 'products/needed/roubles',
   target: 'products/needed/target',
   second: 'products/needed/second',
   sameCurrency: 'products/needed/sameCurrency',
   brokerage: 'products/needed/brokerage',
   card: 'products/needed/card',
+  credit: 'products/needed/credit',
   deposit: 'products/needed/deposit',
+  rest: 'products/needed/rest',
 } as const satisfies Readonly<Record<string, TextKey>>
 
 /** What a customer may lack for a payment or an order. */

@@ -6,7 +6,7 @@ import { declareSlice, request } from '@/core/store/slice'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
 import { isCredit } from '../helpers/kinds'
-import { getProductNumber, titleAfterKind } from '../helpers/productTexts'
+import { getProductNumber, quotedTitle } from '../helpers/productTexts'
 import type { ProductRecord } from '../productRecords'
 import { productsState } from '../startingState'
 
@@ -84,6 +84,6 @@ export const productVisibilityApi = {
     const { lists, text } = shown[kind]
     void fetchData(lists)
     const number = isCredit(product) ? (product.contractNumber ?? '') : getProductNumber(product).slice(-4)
-    return { isShown: true, text: localizeText(text, titleAfterKind(product), number) }
+    return { isShown: true, text: localizeText(text, quotedTitle(product), number) }
   },
 }

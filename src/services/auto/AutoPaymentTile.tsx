@@ -15,7 +15,7 @@ import { ListRow } from '@/ui/list/ListRow'
 import './autoPayments.css'
 
 async function confirmHideAutoPayment(id: string) {
-  const question = { text: localize('autoPayment/hide/confirm/title'), confirm: localize('common/yes') }
+  const question = { text: localize('autoPayment/hide/confirm/title'), confirm: localize('common/hide') }
   if (await popupService.askYesOrNo(question)) await autoPaymentActions.hideProduct(id)
 }
 

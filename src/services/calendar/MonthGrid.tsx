@@ -16,7 +16,7 @@ interface CellProps {
   readonly onKeyDown: (event: KeyboardEvent) => void
 }
 
-/** The Tab key reaches only the chosen day. The arrow keys lead to the others. */
+/** The Tab key reaches only the chosen day. The arrow keys lead to the others. A tap on the chosen day opens it. */
 function Cell({ day, chosen, onKeyDown }: CellProps) {
   const translate = useTranslator()
   const { items, mark } = useSelector(selectDayContents)(day)
@@ -31,7 +31,7 @@ function Cell({ day, chosen, onKeyDown }: CellProps) {
         aria-pressed={day === chosen}
         aria-current={day === todayDay() ? 'date' : undefined}
         onKeyDown={onKeyDown}
-        onClick={() => chooseDay(day)}
+        onClick={() => (day === chosen && items.length > 0 ? showDayView(day) : chooseDay(day))}
       >
         <span aria-hidden="true">{dayjs(day).format(isOtherMonth ? 'DD.MM' : 'DD')}</span>
         <span className="ryx-unseen">{dateWithNameOfMonth(day)}</span>

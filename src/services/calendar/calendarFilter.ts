@@ -1,32 +1,10 @@
 import type { OperationDocument, ServiceOperation } from '@/documents/operationRecords'
 import { getOperationStatusName } from '@/documents/operationStatus'
+import { isTransfer } from '@/documents/operationTypes'
 
 type Item = Partial<OperationDocument>
 
 export const filterGroups = ['type', 'status', 'period'] as const
-
-const transfers: ReadonlySet<string | undefined> = new Set([
-  'ACCOUNT',
-  'BUDGET',
-  'LEGAL',
-  'PRIVATE',
-  'INDIVIDUAL',
-  'FOREIGN',
-  'FRIEND',
-  'PHONE',
-  'CURRENCY',
-  'WU',
-  'VISA',
-  'CARD2ACCOUNT',
-  'BROKERTRANSFER',
-  'FPS',
-  'FPS_INCOMING',
-  'FPS_INCOMING_B2C',
-  'FPS_ME2MEPULL_DEBIT',
-  'FPS_ME2MEPULL_CREDIT',
-  'CREDITPAYMENT',
-  'EARLYPAYMENT',
-])
 
 interface Tests {
   /** Tests operations and planned payments. `request` tests requests. Without its test an entry shows none of them. */
@@ -51,7 +29,7 @@ const isPeriodic = ({ doPeriodically, payments }: Item) => doPeriodically || pay
 
 export const filterItems = [
   entry('service', 'type', 'services', { item: ({ type }) => type === 'SERVICE' }),
-  entry('payments', 'type', 'payments', { item: item => transfers.has(item.type) && !item.isPeriodicChange }),
+  entry('payments', 'type', 'payments', { item: item => isTransfer(item.type) && !item.isPeriodicChange }),
   inState('processed', 'processed'),
   inState('declined', 'rejected'),
   inState('inprogress', 'inProcess'),

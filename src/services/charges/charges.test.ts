@@ -2,6 +2,7 @@ import { registerOf } from '@sandbox/charges/register'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { needWallet, restOf } from '@sandbox/products/balances'
 import { customerAt } from '@test/atSandbox'
+import { changeAnswers } from '@test/bank'
 import { signByCode } from '@test/signByCode'
 import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -73,6 +74,11 @@ describe('by a number', () => {
   test('a tax is found although the register of fines refuses its number', async () => {
     sandbox.faults.add({ path: 'PENALTY', ...refused })
     expect(await uinChargesActions.fetchChargesFull(tax)).toMatchObject([{ chargeType: 'TAXES' }])
+  })
+
+  test('a greeting beside the found charges refuses nothing', async () => {
+    changeAnswers(`PENALTY?supplierBillId=${fine}`, answer => ({ ...answer, messages: ['Скидка действует 20 дней'] }))
+    expect(await uinChargesActions.fetchChargesII(fine, 'PENALTY')).toMatchObject([{ supplierBillId: fine }])
   })
 
   test('a late answer is dropped, and the words of a refusal are kept', async () => {
@@ -213,6 +219,20 @@ test('the city keeps a search without its empty fields, and a refusal empties th
   expect(charges).toHaveLength(6)
   await searchFsgCharges({ CityCardPAN: '9990005400177', CityCardPIN: '0000' }, card)
   expect(getState().charges.FSG).toMatchObject({ charges: [], chargesResult: { outputMessages: [/Код доступа/] } })
+})
+
+test.each(['requisites', 'charges'])('the city refuses by its `messages` alone at %s', async path => {
+  await fetchFsgRequisites()
+  const [address = { id: '' }] = getState().charges.FSG.requisites
+  const values = { City: 'Новосибирск', Street: 'Ленина', House: '5' }
+  await searchFsgCharges(values, address)
+  sandbox.faults.add({
+    path: `v1/fsg/${path}`,
+    status: 200,
+    body: '{"list":[{"id":"1"}],"messages":["Дом не найден"]}',
+  })
+  await searchFsgCharges(values, address)
+  expect(getState().charges.FSG).toMatchObject({ charges: [], chargesResult: { outputMessages: ['Дом не найден'] } })
 })
 
 describe('accruals of the tax service', () => {

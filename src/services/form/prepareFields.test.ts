@@ -48,6 +48,8 @@ test('a city charge needs only the fields that name it, and is sent when the cus
     { mandatory: false, notValidate: true, readOnly: true },
   ])
   expect(defaults.sum).toBeUndefined()
+  const [sum] = prepared([{ id: 'sum', reqType: 'money', isAmount: true, mandatory: true }], { isFSG: true }).fields
+  expect([sum?.mandatory, sum?.notValidate]).toEqual([true, undefined])
 })
 
 test('a template fills a field whose id has changed in all but its first part', () => {

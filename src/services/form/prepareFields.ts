@@ -86,11 +86,12 @@ function ruleOf({ type, value, message }: ServiceValidator): Changes {
   }
 }
 
-/** In the form of a city charge only the fields that name the charge or change the form matter. */
-function cityChargeRules({ onchange, isId, reqType }: ServiceFieldDescriptor, stepHasId: boolean): Changes {
+/** In the form of a city charge only the sum and the fields that name the charge or change the form matter. */
+function cityChargeRules({ onchange, isId, isAmount, reqType }: ServiceFieldDescriptor, stepHasId: boolean): Changes {
   const isTyped = fsgAllowedChangeType(reqType)
   const sending: Changes = onchange ? { validateOnPay: true, ...(isTyped && { sendsOnLeave: 'change' }) } : {}
   if (isId) return { ...(isTyped && { sendsOnLeave: 'payment' }), ...sending, mandatory: true, validateOnPay: false }
+  if (isAmount && !stepHasId) return sending
   return { ...sending, notValidate: true, mandatory: false, ...(stepHasId && { readOnly: true, disabled: true }) }
 }
 

@@ -11,6 +11,16 @@ import { historyReads } from '@/history/historyReads'
 import { OperationHistoryItem } from '@/history/items/OperationHistoryItem'
 import { useOwnProducts } from '@/history/items/useOwnProducts'
 import { Text } from '@/i18n/localize'
+import { DefaultActionIcon } from '@/icons/actions/DefaultActionIcon'
+import { HistoryIcon } from '@/icons/actions/HistoryIcon'
+import { CalendarIcon } from '@/icons/controls/CalendarIcon'
+import { DocumentIcon } from '@/icons/documents/DocumentIcon'
+import { PeriodicIcon } from '@/icons/documents/PeriodicIcon'
+import type { Drawing } from '@/icons/drawing'
+import { ChargeSearchIcon } from '@/icons/payments/ChargeSearchIcon'
+import { ChargeSubscriptionIcon } from '@/icons/payments/ChargeSubscriptionIcon'
+import { PercentIcon } from '@/icons/products/PercentIcon'
+import { rowTile } from '@/icons/tiles/tile'
 import { routeSelectors } from '@/navigation/routeSelectors'
 import { favouriteServicesSelector } from '@/payments/providers/favouriteServices'
 import { ServiceTile } from '@/payments/providers/ServiceTile'
@@ -24,6 +34,17 @@ import { type AdditionalLink, MenuRows } from '@/ui/menu/MenuRows'
 import { menuPagesOf } from '@/ui/menu/menuPages'
 import { MoneySum } from '@/ui/money/MoneySum'
 import { invoiceCounters, isForService, useColumnLinks } from './paymentsColumn'
+
+const pictures: Readonly<Partial<Record<string, Drawing>>> = {
+  '/taxes': rowTile(PercentIcon),
+  '/charges/search': rowTile(ChargeSearchIcon),
+  '/charges/link': rowTile(ChargeSubscriptionIcon),
+  '/invoices': rowTile(DocumentIcon),
+  '/autoPayments': rowTile(PeriodicIcon),
+  '/invoices/payedCharges': rowTile(HistoryIcon),
+  '/paymentCalendar': rowTile(CalendarIcon),
+}
+const AnyPicture = rowTile(DefaultActionIcon)
 
 const shownFavourites = 2
 const shownOperations = 3
@@ -116,7 +137,10 @@ export function PaymentsAside() {
     <>
       {pages.length > 0 && (
         <HeaderBlock header={<Text k="service/leftMenu/header" />}>
-          <MenuRows entries={pages} counters={counters} />
+          <MenuRows
+            entries={pages.map(page => ({ ...page, icon: pictures[page.link] ?? AnyPicture }))}
+            counters={counters}
+          />
         </HeaderBlock>
       )}
       <KeptPayments {...lists} link={templates} />

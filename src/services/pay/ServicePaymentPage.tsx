@@ -126,7 +126,7 @@ function Loaded({ service, entry, isEmbedded, title }: LoadedProps) {
   )
   return (
     <Page title={title} footer={(hasNext || !isNarrow) && footer}>
-      <ProductNeeded product={hasSources ? undefined : 'source'} />
+      <ProductNeeded product={hasSources ? undefined : 'roubles'} />
       {canScan && service.isQRCode && !hasBack && <QrScanButton />}
       <ServiceForm service={service} onSubmit={hasNext ? () => void submit() : undefined} />
       {autoPayment && <AutoPaymentFields onSubmit={apply} />}

@@ -28,6 +28,7 @@ import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
 import { getPreparedDataForServicePayment } from '../form/servicePaymentRequest'
 import { type ServiceEntry, selectForms, selectHasSum, servicePaymentActions } from '../form/servicePaymentSlice'
 import { selectPlan } from './plan'
+import { keepTemplate, wantedTemplate } from './serviceTemplates'
 import { exclusively, isBanksWord, makeNextStepFromResponse, tellPayError } from './steps'
 
 interface PayOptions {
@@ -98,6 +99,8 @@ const send = (options: PayOptions) =>
   exclusively(async isSameForm => {
     const { pageData } = getState().servicePayment
     const { data } = getPreparedDataForServicePayment(selectForms(getState()), false, options)
+    const template = wantedTemplate()
+    const provider = getState().servicePayment.service?.name ?? localizeText('serviceStore/confirmation/title')
     let isInDoubt = false
     await sendDocument({
       operationId: DocType.service,
@@ -108,7 +111,11 @@ const send = (options: PayOptions) =>
       build: () => data,
       send: body => apiClient.post(serviceStepPath, { data: body }),
       onNextParams: answer => isSameForm() && makeNextStepFromResponse(answer),
-      onSigned: () => void (isSameForm() && forget(pageData, true)),
+      hasTemplate: template !== undefined,
+      onSigned() {
+        if (isSameForm()) forget(pageData, true)
+        if (template) void keepTemplate(template, provider)
+      },
       onDoubt() {
         isInDoubt = true
         if (isSameForm()) forget(pageData, false)

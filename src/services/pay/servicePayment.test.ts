@@ -244,6 +244,18 @@ test('a provider who was paid before is opened with the account, but without the
   expect(form().values.amount).toBeFalsy()
 })
 
+test.each([
+  [false, '7001448215'],
+  [true, '7001448216'],
+])('a form does not wait for the payment before it: begun meanwhile (%s), it holds %s', async (isBegun, account) => {
+  sandbox.faults.add({ path: 'v1/operations', delay: 300 })
+  await initialize({ serviceId: rent })
+  expect([shownIds().includes('account'), form().values.account]).toEqual([true, undefined])
+  if (isBegun) enter({ account })
+  await new Promise(resolve => setTimeout(resolve, 500))
+  expect(form().values.account).toBe(account)
+})
+
 test('a past payment is repeated from the main product, and an automatic one keeps its own', async () => {
   const past = operationsOf(sandbox.bank, anna()).find(({ serviceId }) => serviceId === phone)
   await apiClient.put('v1/mainproduct', { data: { productId: 'account-6605', entityType: 'account' } })

@@ -5,6 +5,7 @@ import { selectData } from '@/core/data/dataSlice'
 import { getState } from '@/core/store/store'
 import { getStringValue } from '@/core/utils/values'
 import { localize } from '@/i18n/localize'
+import { freeTemplateName } from '@/payments/templates/freeTemplateName'
 import { type TemplateOperation, tellTemplateOutcome } from '@/payments/templates/templateOutcome'
 import { popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
@@ -49,13 +50,31 @@ function withCurrentValues(values: Values): Values {
   )
 }
 
+interface NewTemplate {
+  readonly name: string
+  readonly frequent: boolean
+  readonly model: ReturnType<typeof templateModel>
+}
+
+const post = (data: NewTemplate) =>
+  apiClient.post<ReturnType<typeof failed>>('v1/templates2/transfers/service', { data }).catch(failed)
+
+/** The template that the customer has switched on, to be kept with the payment. */
+export function wantedTemplate(): NewTemplate | undefined {
+  const { newTemplateName: name, frequent } = getState().servicePayment
+  return name === undefined ? undefined : { name: name.trim(), frequent, model: templateModel() }
+}
+
+/** Saves that template once the bank has the payment. Without a name it is called after the provider. */
+export async function keepTemplate(template: NewTemplate, provider: string): Promise<void> {
+  const name = template.name || (await freeTemplateName(provider))
+  await tellTemplateOutcome(header, 'save', await post({ ...template, name }))
+}
+
 export const newTemplate = ifAllowed('save', async isSameForm => {
   const { newTemplateName, frequent } = getState().servicePayment
   const name = getStringValue(newTemplateName)
-  const data = { name, frequent, model: templateModel() }
-  const reply = await apiClient
-    .post<ReturnType<typeof failed>>('v1/templates2/transfers/service', { data })
-    .catch(failed)
+  const reply = await post({ name, frequent, model: templateModel() })
   if (reply.result && isSameForm()) servicePaymentActions.setTemplateParameters({ id: reply.templateId, name })
   await tellTemplateOutcome(header, 'save', reply)
 })

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { type MouseEvent, useMemo, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { createSelector } from '@/core/store/createSelector'
@@ -6,8 +6,13 @@ import { useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { isRecord } from '@/core/utils/paths'
 import type { TransferCommission } from '@/documents/documentRecords'
+import type { AdditionalAction } from '@/forms/builder/description'
 import { commission } from '@/i18n/details'
 import { localizeText } from '@/i18n/translate'
+import { AddFavouriteIcon } from '@/icons/controls/AddFavouriteIcon'
+import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
+import type { Drawing } from '@/icons/drawing'
+import { SecurityIcon } from '@/icons/settings/SecurityIcon'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import type { ServiceField } from '../form/serviceFields'
 import { servicePaymentFieldNames } from '../form/servicePaymentFieldNames'
@@ -36,6 +41,17 @@ const selectFields = createSelector(
   },
 )
 
+/** A phone shows only the icon, beside the recipient's name. */
+const withIcon = (Picture: Drawing, link: AdditionalAction): AdditionalAction => ({
+  ...link,
+  children: (
+    <>
+      <Picture />
+      <span>{link.children}</span>
+    </>
+  ),
+})
+
 /** The fields of the current step, with their handlers and the other data that they show. */
 export function useShownFields(service: ServiceRecord): readonly ServiceField[] {
   const fields = useSelector(selectFields)
@@ -44,16 +60,31 @@ export function useShownFields(service: ServiceRecord): readonly ServiceField[] 
   const canTrust = useSelector(selectData(dataIds.USER)).actions?.canAddTrustedRecipients
   const trusted = useSelector(selectData(dataIds.TRUSTED_RECIPIENTS)).find(one => one.serviceId === service.id)
   const fee = useSelector(selectFee)
+  const [hasAskedToTrust, setAskedToTrust] = useState(false)
 
   return useMemo(() => {
     function additionsTo({ id, isAmount, reqType, action }: ServiceField): Partial<ServiceField> | undefined {
       if (id === own.from) return { productFilter: paysServices }
       if (id === own.serviceName) {
-        const links = [hasFavourites && favoritesLinkProps(service), canTrust && trustedLinkProps(service, trusted)]
-        return { additionalActions: links.filter(link => typeof link === 'object') }
+        const toTrust = trustedLinkProps(service, trusted)
+        const askToTrust = (event: MouseEvent) => {
+          setAskedToTrust(true)
+          toTrust.onClick?.(event)
+        }
+        const star = service.isFavorite ? FavouriteIcon : AddFavouriteIcon
+        return {
+          additionalActions: [
+            ...(hasFavourites ? [withIcon(star, favoritesLinkProps(service))] : []),
+            ...(canTrust ? [withIcon(SecurityIcon, { ...toTrust, onClick: askToTrust })] : []),
+          ],
+        }
       }
-      if (id === own.trustedLabel)
-        return { text: localizeText(`serviceStore/field/trustedLabel/text/${trusted ? 'trusted' : 'notTrusted'}`) }
+      if (id === own.trustedLabel) {
+        return {
+          text: localizeText(`serviceStore/field/trustedLabel/text/${trusted ? 'trusted' : 'notTrusted'}`),
+          visible: trusted !== undefined || hasAskedToTrust,
+        }
+      }
       if (isAmount) {
         return {
           ...(isAutomatic && { label: localizeText('services/replenishmentAmount') }),
@@ -63,5 +94,5 @@ export function useShownFields(service: ServiceRecord): readonly ServiceField[] 
       return reqType === 'actionbutton' ? { onClick: () => void buttonAction(action) } : undefined
     }
     return fields.map(field => ({ ...field, ...additionsTo(field) }))
-  }, [fields, service, isAutomatic, hasFavourites, canTrust, trusted, fee])
+  }, [fields, service, isAutomatic, hasFavourites, canTrust, trusted, fee, hasAskedToTrust])
 }

@@ -11,7 +11,7 @@ import { areOwn, pickedCards } from './paymentP2PSelectors'
 import { type PaymentP2PValues, paymentP2PActions, paymentP2PForm } from './paymentP2PSlice'
 
 const ask = (text: string) =>
-  popupService.askYesOrNo({ title: localize('payments/p2p/header'), text, confirm: localize('common/yes') })
+  popupService.askYesOrNo({ title: localize('payments/p2p/header'), text, confirm: localize('popup/answer/go') })
 
 const mayMoveOwn = () => !isClosedPage('/paymentMyself')(getState())
 

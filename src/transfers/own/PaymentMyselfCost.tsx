@@ -4,8 +4,11 @@ import type { RootState } from '@/core/store/state'
 import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
+import { Tips } from '@/ui/blocks/Tips'
 import { FetchFailure } from '@/ui/status/FetchStatusView'
 import { checkRate } from './exchangeRate'
+import { faultOfPair } from './pairRule'
+import { selectSource, selectTarget } from './paymentMyselfSelectors'
 import { paymentMyselfForm } from './paymentMyselfSlice'
 import { findOwnProduct, paymentMyselfSums, totalWithFee } from './paymentMyselfSums'
 import './ownTransferCost.css'
@@ -30,11 +33,13 @@ export function RateFailure() {
   )
 }
 
-/** The fee, and the whole sum that the transfer takes. Its place is kept while the bank is asked. */
+/** The fee, and the whole sum that the transfer takes, or why it can't be made. Its place is kept while the bank is asked. */
 export function PaymentMyselfCost() {
   const commission = useSelector(({ payments }) => payments.paymentMyself.commission)
   const total = useSelector(selectTotal)
   const hasSum = useSelector(selectHasSum)
+  const fault = useSelector(state => faultOfPair(selectSource(state), selectTarget(state)))
+  if (fault) return <Tips text={<Text k={fault} />} />
   if (!hasSum) return null
   return (
     <div className="ryx-transfer-cost" aria-live="polite">

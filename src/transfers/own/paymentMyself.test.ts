@@ -65,6 +65,9 @@ test('each side offers what suits the other, once, and marks what doesn’t', ()
   expect(ids(sources)).toEqual(['dollars', 'onlyConverts', 'card', 'attached', 'creditCard'])
   expect(ids(sources.filter(({ valid }) => !valid))).toEqual(['onlyConverts', 'attached'])
 
+  choose({ from: 'attached', to: 'current' })
+  expect(ids(paymentMyselfSelectors.sources(getState()))).toContain('attached')
+
   updateData(dataIds.ACCOUNTS, { list: [current] })
   updateData(dataIds.CARDS, { list: [card] })
   expect(paymentMyselfSelectors.sources(getState()).map(({ id, valid }) => [id, valid])).toEqual([

@@ -34,7 +34,8 @@ const eligible = (products: readonly OwnProduct[], isAllowed: typeof canGive): r
   )
 
 /**
- * If there are only two products, both are offered. The one on the other side can be picked if the two may change
+ * The chosen product is always there, so that the form shows what it holds. If there are only two products, both are
+ * offered. The one on the other side can be picked if the two may change
  * places.
  */
 const offered = (
@@ -44,7 +45,7 @@ const offered = (
   isValid: (product: OwnProduct, partner: OwnProduct | undefined) => boolean,
 ): readonly OfferedProduct[] =>
   products
-    .filter(product => products.length <= 2 || !other || !haveSameAccount(product, other))
+    .filter(product => products.length <= 2 || !other || product.id === own?.id || !haveSameAccount(product, other))
     .map(product => ({ ...product, valid: isValid(product, (product.id === other?.id && own) || other) }))
 
 const givers = createSelector([selectOwnProducts], products => favouriteFirst(eligible(products, canGive)))

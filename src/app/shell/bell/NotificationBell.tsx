@@ -41,7 +41,7 @@ export function NotificationBell() {
         <BellIcon />
         {count > 0 && <span className="header-notify">{count > mostShown ? `${mostShown}+` : count}</span>}
       </button>
-      <ModalWithFixedHeader isOpen={isOpen} onRequestClose={close} toY={33}>
+      <ModalWithFixedHeader isOpen={isOpen} onRequestClose={close} toY={33} classModifiers="short">
         <ModalTitle>
           <Text k="user/notifications/title" />
         </ModalTitle>

@@ -4,7 +4,6 @@ import { selectData } from '@/core/data/dataSlice'
 import { compareAmounts } from '@/core/money'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
-import { CommissionBlock } from '@/documents/commission/CommissionBlock'
 import { payerLabel } from '@/documents/renderers/cardOpening'
 import { CurrencyAmountInput } from '@/forms/money/CurrencyAmountInput'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
@@ -79,7 +78,6 @@ export function FirstPaysBlock({ kind, card }: OrderProps) {
           required
         />
       )}
-      <CommissionBlock commission={fee} />
       <Tips visible={isConverted} text={<Text k="cards/conversionWarningRequest" />} />
     </>
   )

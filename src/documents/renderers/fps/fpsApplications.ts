@@ -36,8 +36,8 @@ const logo: Row = ({ docType }) => logoFPS({ type: docType })
 const applicant: Row = ({ clientName }) => client({ name: clientName })
 const linkedPhone: Row = ({ phoneNumber }) => phoneRow(formatPhoneFromServer(phoneNumber), 'fps/phone')
 
-const headOf = (kind: 'fpsLinkService' | 'fpsLinkDeleteService' | 'fpsConnect'): readonly Row[] => [
-  application => operationType(application, { value: localize(`history/type/${kind}`) }),
+const headOf = (title: (application: Application) => TextKey): readonly Row[] => [
+  application => operationType(application, { value: localize(title(application)) }),
   dayOrMoment,
   docNumber,
 ]
@@ -49,7 +49,7 @@ export const fpsLinkServiceRenderer = documentRenderer<Application>({
   aliases: { name: ['name', 'fromClient'] },
   rows: ({ providerData, configs }) => [
     logo,
-    ...headOf('fpsLinkService'),
+    ...headOf(() => 'history/type/fpsLinkService'),
     client,
     linkedPhone,
     ({ productId }) => fpsProductSourceRows(productId, providerData),
@@ -62,7 +62,7 @@ export const fpsLinkDeleteRenderer = documentRenderer<Application>({
   aliases: { name: ['clientName', 'fio'] },
   rows: [
     application => application.additionalReqs?.logoFPS !== 'none' && logo(application),
-    ...headOf('fpsLinkDeleteService'),
+    ...headOf(() => 'history/type/fpsLinkDeleteService'),
     client,
     ({ fpsAgreement }) => fpsAgreement && custom(localize('common/agreement'), 'history/agreement'),
   ],
@@ -74,7 +74,7 @@ export const fpsServiceApplicationRenderer = documentRenderer<Application>({
   checksToken: 'always',
   rows: ({ providerData, configs }) => [
     logo,
-    ...headOf('fpsConnect'),
+    ...headOf(({ fpsAgreement }) => (fpsAgreement ? 'fps/request/connect/title' : 'fps/request/disconnect/title')),
     applicant,
     ({ fpsAgreement }) =>
       custom(localize(fpsAgreement ? 'common/agreement' : 'common/disagreement'), 'history/agreement'),

@@ -38,7 +38,7 @@ test.each([
   ['serviceOperations/230104', /Кинотеатр «Луч»/, 'Кино', '7704555010'],
   ['serviceOperations/230105', /Смирнова/, '2305', 'Дата операции'],
   ['serviceOperations/230107', /40817.810.0.*6605/, '+7 (900) 555-01-01', 'Смирнова'],
-  ['serviceOperations/230108', /: Согласен/, '+7 (900) 555-01-01', '6605'],
+  ['serviceOperations/230108', /: Дано/, '+7 (900) 555-01-01', '6605'],
 ])('%s tells what it is', async (address, pattern, ...parts) => {
   const text = await textOf(await apiClient.get(`v1/${address}`))
   expect(text).toMatch(pattern)
@@ -56,7 +56,7 @@ test.each([
   [{ docType: 'FPS', phoneNumber: '375291234567' }, '+375291234567', true],
   [{ ...dispute, direction: 'OUTGOING_TRANSFER' }, 'От кого', false],
   [{ ...dispute, direction: 'INCOMING_TRANSFER' }, 'От кого', true],
-  [{ docType: 'fpsServiceApplication' }, 'Не согласен', true],
+  [{ docType: 'fpsServiceApplication' }, 'Не дано', true],
 ])('%j shows "%s": %s', async (document, part, isShown) => {
   expect((await textOf(document)).includes(part)).toBe(isShown)
 })

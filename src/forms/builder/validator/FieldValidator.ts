@@ -99,7 +99,7 @@ export class FieldValidator {
   }
 
   error(rule: string): Message {
-    return this.errors[rule] ?? errorsDefault[rule] ?? (() => localizeText('validator/customValidationFailed', rule))
+    return this.errors[rule] ?? errorsDefault[rule] ?? (() => localizeText('validator/customValidationFailed'))
   }
 
   check(

@@ -2,21 +2,19 @@ import { dateFromString } from '@/core/utils/dates'
 import { isRecord } from '@/core/utils/paths'
 import type { TextKey } from '@/i18n/dictionary'
 import { cleanMaskField } from '@/i18n/masks/templates'
-import { strEnd } from '@/i18n/plural'
 import { localizeText } from '@/i18n/translate'
 import { wrongDate } from '../../dates/dateTexts'
 import { maskFormat } from '../../typing/maskFormat'
+import { symbolCount } from '../../validation/symbolCount'
 import { serverPattern } from '../../validation/validators'
 import type { CheckResult, FieldParameters, FieldRule, FieldValidator, Message } from './FieldValidator'
 
-const symbols = (count: string | number = 0) =>
-  [count, strEnd(count, ['numerals/symbols/1', 'numerals/symbols/2', 'numerals/symbols/2'])] as const
 const says = (key: TextKey) => () => localizeText(key)
 
 export const errorsDefault: Readonly<Record<string, Message>> = {
   strictLength: ({ strictLength }) => localizeText('validator/strictLength', [strictLength].flat().join(', ')),
-  maxLength: field => field.maxLengthMessage ?? localizeText('validator/maxLength', ...symbols(field.maxLen)),
-  minLength: field => field.minLengthMessage ?? localizeText('validator/minLength', ...symbols(field.minLen)),
+  maxLength: field => field.maxLengthMessage ?? localizeText('validator/maxLength', ...symbolCount(field.maxLen)),
+  minLength: field => field.minLengthMessage ?? localizeText('validator/minLength', ...symbolCount(field.minLen)),
   minValue: field => field.minValueMessage ?? localizeText('validator/minValue', field.minValue),
   maxValue: field => field.maxValueMessage ?? localizeText('validator/maxValue', field.maxValue),
   regExpr: field => field.regExprMessage ?? localizeText('validator/valueInvalid'),

@@ -90,6 +90,8 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
   )
   const sources = useSelector(serviceSourceProducts)
   const payers = useSelector(serviceCommissionProducts)
+  const payerId = useSelector(state => bankServiceForm.of(serviceId).values(state).commissionProductId)
+  const payer = payers.find(({ id }) => id === payerId)
   const deliveryTypes = useSelector(serviceDeliveryTypes)
   const fpsNames = useSelector(selectData(dataIds.CONFIGS)).bankServices?.serviceTypeList
 
@@ -129,7 +131,7 @@ function RequestForm({ serviceId, signal }: RequestFormProps) {
             addresses={addressFields}
           />
         )}
-        <CommissionBlock commission={service.commission} />
+        <CommissionBlock commission={service.commission} payer={payer} />
         {hasCommission(service) && (
           <ProductPicker
             name={bankServiceForm.fields.commissionProductId}

@@ -5,6 +5,7 @@ import { useNewDocuments } from '@/core/omni/newDocuments'
 import { useSelector } from '@/core/store/hooks'
 import { inRoubles } from '@/documents/charges/chargeRecords'
 import { localize, Text } from '@/i18n/localize'
+import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
 import { ChargeSheet } from '@/payments/charges/ChargeSheet'
@@ -74,6 +75,8 @@ function rowsOf(charge: HousingCharge) {
   const { isCapitalRepair } = charge
   const values = {
     ...charge,
+    account: accountNumber(charge.account),
+    bankCorAcc: accountNumber(charge.bankCorAcc),
     docRest: inRoubles(charge.docRest),
     amount: inRoubles(charge.amount),
     debtOrAdvance: inRoubles(charge.debtOrAdvance),

@@ -33,6 +33,11 @@ const lengthsInWords = new Intl.ListFormat('ru', { type: 'disjunction' })
 function UinSearchForm({ kind }: OfRegister) {
   const length = useSelector(state => state.GISGMPConfigurations.data.uinLength)
   const isSearching = useSelector(({ charges }) => charges.UIN.searchRequisitesResultII.fetching)
+  const hasResults = useSelector(({ charges }) =>
+    [charges.UIN.searchRequisitesResultII, charges.IP[kind].searchRequisitesResult].some(
+      ({ items }) => items.length > 0,
+    ),
+  )
   const offersScan = useSelector(selectData(dataIds.CONFIGS)).chargeConfig?.chargesUseQRCode
   const mayScan = useSelector(selectData(dataIds.USER_SERVICES)).chargeScanQRDesc
   const [field, ofKind] = kind === 'fines' ? (['uinValuePenalty', '/isPenalty'] as const) : (['uinValue', ''] as const)
@@ -61,7 +66,7 @@ function UinSearchForm({ kind }: OfRegister) {
         required
       />
       <div className="ryx-charges__buttons">
-        <SubmitButton isBusy={isSearching}>
+        <SubmitButton classModifiers={hasResults ? 'second' : undefined} isBusy={isSearching}>
           <Text k="charges/requestForm/button/search" />
         </SubmitButton>
       </div>

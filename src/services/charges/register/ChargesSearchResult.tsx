@@ -2,23 +2,26 @@ import { useState } from 'react'
 import { tellFailure } from '@/confirmation/flow/failure'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import { isZero } from '@/core/money'
+import { type Amount, isZero } from '@/core/money'
 import { chargeKinds } from '@/core/serverValues'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { filterRegExps } from '@/core/utils/search/search'
-import { type ChargeRecord, dueSumOf, hasDiscount, inRoubles } from '@/documents/charges/chargeRecords'
+import { type ChargeRecord, dueSumOf, hasDiscount } from '@/documents/charges/chargeRecords'
 import type { SearchResult } from '@/documents/charges/chargeSearch'
 import { uinChargesActions } from '@/documents/charges/uinCharges'
 import { SearchBar } from '@/forms/fields/SearchBar'
 import { serverDate } from '@/i18n/dates/format'
 import { Text } from '@/i18n/localize'
+import { inlineAmount } from '@/i18n/money/amounts'
+import { currencyCodes } from '@/i18n/money/currencyList'
 import { localizeText } from '@/i18n/translate'
 import { ChargeWindow } from '@/payments/charges/ChargeDetailsModal'
 import { whileLoading } from '@/platform/loader/whileLoading'
 import { ListRow } from '@/ui/list/ListRow'
 import { PagedRows } from '@/ui/list/PagedRows'
 import { InfoText } from '@/ui/loader/InfoText'
+import { DueSum } from '../../bills/DueSum'
 import { FoundCharges } from '../ChargesFrame'
 import type { OfRegister } from './RegisterFrame'
 import '../../bills/bills.css'
@@ -47,9 +50,12 @@ async function freshCopyOf(charge: ChargeRecord): Promise<ChargeRecord | undefin
 
 function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; readonly onPick: () => void }) {
   const { recipient, billFor, isPaid, totalAmount, remainingAmount, discountDate } = charge
+  const shown = (sum: Amount | undefined) =>
+    inlineAmount(sum, { currencyIso: currencyCodes.currISOCodeLegacy, softScale: true })
+  const sum = shown(dueSumOf(charge))
   const discount = !isPaid && hasDiscount(charge) && (
     <>
-      <s>{inRoubles(isZero(totalAmount) ? remainingAmount : totalAmount)}</s>
+      <s>{shown(isZero(totalAmount) ? remainingAmount : totalAmount)}</s>
       <Text k="charges/list/discountExpired" args={[serverDate(discountDate)]} />
     </>
   )
@@ -63,7 +69,7 @@ function ChargeListItem({ charge, onPick }: { readonly charge: ChargeRecord; rea
       className="ryx-charges__item"
       title={recipient}
       text={text}
-      sum={inRoubles(dueSumOf(charge))}
+      sum={isPaid ? sum : <DueSum>{sum}</DueSum>}
       sumText={discount}
       onClick={onPick}
     />

@@ -28,6 +28,7 @@ import { RegisterFrame } from './RegisterFrame'
 
 const form = declareForm('ChargesFinesIpLinkDocForm')
 const fieldOf = ({ searchId }: DocumentBlock) => anyField(`searchValue${searchId}`)
+const isFilled = ({ searchValue }: DocumentBlock) => Boolean(searchValue?.trim())
 
 const edit = declareSlice('charges.IP.fines.tempSearchRequisites', 'CHARGES_FINES_IP.', {
   addWithTypeRequisite: ({ docs = [] } = {}, block: DocumentBlock) => ({ docs: [...docs, block] }),
@@ -54,9 +55,11 @@ const selectKinds = createSelector([selectData(dataIds.PERSON_DOC_TYPES)], types
 interface DocumentFieldProps {
   readonly kind: ReturnType<typeof selectKinds>[number]
   readonly block: DocumentBlock | undefined
+  /** One document is enough, so the other may stay empty. */
+  readonly isNeeded: boolean
 }
 
-function DocumentField({ kind, block }: DocumentFieldProps) {
+function DocumentField({ kind, block, isNeeded }: DocumentFieldProps) {
   const initialValue = getUserInfoValueByDocType(useSelector(selectData(dataIds.USER_INFO)), kind)
   const { docNumber: isMasked } = useSelector(maskingFieldsSelector)
   if (!block) {
@@ -67,6 +70,15 @@ function DocumentField({ kind, block }: DocumentFieldProps) {
     )
   }
   const { searchId } = block
+  const checkNumber = check(
+    { handler: required },
+    {
+      handler: lengthEquals,
+      length,
+      message: ['validator/equalsLength', length, localizeText('numerals/symbols/2')],
+    },
+    { handler: regex, regex: [kind.letters], initialValue, message: kind.message },
+  )
   return (
     <div>
       <InputField
@@ -75,17 +87,9 @@ function DocumentField({ kind, block }: DocumentFieldProps) {
         mask="99**999999"
         normalizer={upperCase}
         sensitiveData={isMasked}
-        validate={check(
-          { handler: required },
-          {
-            handler: lengthEquals,
-            length,
-            message: ['validator/equalsLength', length, localizeText('numerals/symbols/2')],
-          },
-          { handler: regex, regex: [kind.letters], initialValue, message: kind.message },
-        )}
+        validate={(value, values) => (isNeeded || value ? checkNumber(value, values) : undefined)}
         onChangeValue={searchValue => edit.changeSearchValue({ searchId, searchValue })}
-        required
+        required={isNeeded}
       />
       <StyledLink onClick={() => edit.removeRequisite(searchId)}>
         <Text k={`charges/fines/ip/search/remove${kind.word}Button`} />
@@ -96,7 +100,7 @@ function DocumentField({ kind, block }: DocumentFieldProps) {
 
 function Buttons({ docs }: { readonly docs: readonly DocumentBlock[] }) {
   const { valid, handleSubmit } = useForm(form)
-  const save = handleSubmit(() => saveAndSubscribe('fines', { docs }))
+  const save = handleSubmit(() => saveAndSubscribe('fines', { docs: docs.filter(isFilled) }))
   return <RequisitesButtons kind="fines" onSave={docs.length > 0 ? save : undefined} isValid={valid} />
 }
 
@@ -125,7 +129,12 @@ function FinesForm() {
           <Text k="charges/fines/ip/link/explanation" />
         </p>
         {kinds.map(kind => (
-          <DocumentField key={kind.id} kind={kind} block={docs?.find(({ searchType }) => searchType === kind.id)} />
+          <DocumentField
+            key={kind.id}
+            kind={kind}
+            block={docs?.find(({ searchType }) => searchType === kind.id)}
+            isNeeded={!docs?.some(isFilled)}
+          />
         ))}
         <Buttons docs={docs?.filter(({ searchType }) => searchType) ?? []} />
       </BoundForm>
