@@ -55,7 +55,7 @@ test.each<[Partial<OperationDocument>, object | undefined]>([
 
 test('an account that pays only the fee shows the fee as what has left it', () => {
   const abroad = { fromId: 'dollars', chargesFromId: 'a', amount: '12.34', commissionAmount: '1426.50' }
-  expect(movementOf(abroad, ['a'])).toMatchObject({ sign: '−', amount: '1426.50' })
+  expect(movementOf(abroad, ['a'])).toMatchObject({ sign: '−', amount: '1426.50', isFee: true })
   expect(movementOf(abroad, ['dollars'])).toMatchObject({ sign: '−', amount: '12.34' })
 })
 

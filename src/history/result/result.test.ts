@@ -14,14 +14,20 @@ function shownSum(isPlan: boolean, isPeriodicChange = false) {
   return sum.map(({ info }) => info)
 }
 
-test('nothing offers to save a refused payment as a template', () => {
-  const saved = (status: string) =>
-    resultOf({
+test('a refused payment has cost no fee, and nothing offers to save it as a template', () => {
+  const shown = (status: string) => {
+    const { params, details } = resultOf({
       ...confirmationState.confirmation,
       params: { type: 'doc', status, onSaveTemplate() {} },
       response: { result: true },
-    }).params.onSaveTemplate !== undefined
-  expect([saved('processed'), saved('declined')]).toEqual([true, false])
+      reqs: [{ id: HistoryItemId.COMMISSION, info: '50 ₽' }],
+    })
+    return [params.onSaveTemplate !== undefined, details.length]
+  }
+  expect([shown('processed'), shown('declined')]).toEqual([
+    [true, 1],
+    [false, 0],
+  ])
 })
 
 test.each([

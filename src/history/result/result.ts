@@ -90,6 +90,7 @@ function headingOf(params: ConfirmationRequest, response: ConfirmationResponse, 
 }
 
 const isSum = ({ id }: ConfirmationItem) => id === HistoryItemId.AMOUNT
+const isFee = ({ id }: ConfirmationItem) => id === HistoryItemId.COMMISSION || id === HistoryItemId.COMMISSION_DETAILS
 
 /** Among a plan's details its sum is no figure. The result of a new plan has the sum of one payment instead. */
 function sumOf({ isPlan }: ConfirmationRequest, { model }: ConfirmationResponse, rows: readonly ConfirmationItem[]) {
@@ -116,6 +117,7 @@ export function resultOf(confirmation: Confirmation): Result {
     isAwaited: displayStatusLoader,
     isPaid: params.operationType === 'payment' && !params.isPlan && outcome !== 'reject',
     sum: sumOf(params, response, reqs),
-    details: withFpsStatus(reqs, params).filter(row => !isSum(row)),
+    // For what the bank has refused it has taken nothing.
+    details: withFpsStatus(reqs, params).filter(row => !isSum(row) && !(outcome === 'reject' && isFee(row))),
   }
 }
