@@ -1,16 +1,21 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { dialogOf, openBank, signIn } from './browser'
+import { codeField, dialogOf, openBank, signIn } from './browser'
 
 const bank = openBank()
 
-/** Quick presses at one place, as a finger or a mouse makes them, whatever has come there meanwhile. */
-async function press(page: Page, target: Locator, times: number) {
+async function middleOf(target: Locator) {
   await target.scrollIntoViewIfNeeded()
   // Opening windows move for a moment.
   await target.click({ trial: true })
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  const place = [x + width / 2, y + height / 2] as const
+  return [x + width / 2, y + height / 2] as const
+}
+
+/** Quick presses at one place, as a finger or a mouse makes them, whatever has come there meanwhile. */
+async function press(page: Page, target: Locator, times: number) {
+  const place = await middleOf(target)
   const isTouch = await page.evaluate(() => navigator.maxTouchPoints > 0)
   if (isTouch) for (let count = 0; count < times; count += 1) await page.touchscreen.tap(...place)
   else await page.mouse.click(...place, { clickCount: times })
@@ -60,3 +65,43 @@ test.each(['phone', 'desktop'] as const)(
     expect(await other.getAttribute('value')).toBe('4')
   },
 )
+
+/** Sends quick taps at the pace of a finger, whether the page keeps up or not. */
+async function tapSteadily(page: Page, targets: readonly Locator[], pause: number) {
+  const places: (readonly [x: number, y: number])[] = []
+  for (const target of targets) places.push(await middleOf(target))
+  const phone = await page.context().newCDPSession(page)
+  const reports: Promise<unknown>[] = []
+  for (const [x, y] of places) {
+    reports.push(phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] }))
+    await wait(50)
+    reports.push(phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }))
+    await wait(pause - 50)
+  }
+  await Promise.all(reports)
+}
+
+test('on a busy phone each of several quick taps counts', async () => {
+  const page = await bank.open('phone', '#/user/activity')
+  await signIn(page)
+  await page.getByRole('checkbox').nth(3).scrollIntoViewIfNeeded()
+  const boxes = (await page.getByRole('checkbox').all()).slice(0, 4)
+  const readTicks = () => Promise.all(boxes.map(box => box.isChecked()))
+  const before = await readTicks()
+  await page.evaluate(() => {
+    const beBusy = () => {
+      for (const end = performance.now() + 400; performance.now() < end; );
+    }
+    addEventListener('touchstart', () => setTimeout(beBusy, 100), { once: true })
+  })
+  await tapSteadily(page, boxes, 200)
+  await expect.poll(readTicks).toEqual(before.map(isTicked => !isTicked))
+})
+
+test('on a phone three taps on a button open a window and leave it open', async () => {
+  const page = await bank.open('phone', '#/paymentPrivate?templateId=700001')
+  await signIn(page)
+  const next = page.getByRole('button', { name: 'Далее' })
+  await tapSteadily(page, [next, next, next], 300)
+  await codeField(page).fill('1234')
+})

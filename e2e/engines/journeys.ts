@@ -70,6 +70,15 @@ export async function journeysIn(name: EngineName, width: number) {
     expect(bank.sandbox.bank.productsOf('1001').deposits[0]?.balance).toBe('300012.34')
   })
 
+  test('opens a link with the keyboard after a click', async () => {
+    await open('/main')
+    await page.click('a', 'Платежи')
+    await page.see('Платежи', 'h1')
+    const enter = '\uE007'
+    await page.type('a', 'История', enter)
+    await page.see('История', 'h1')
+  })
+
   test('turns a calendar with the mouse', async () => {
     await page.resize(1280, 800)
     await open('/creditCalc')

@@ -6,14 +6,20 @@ const doubleTapReach = 20
 
 const controls = 'a[href], button, input, select, textarea, label'
 
-interface Press {
+/** What could be pressed at a place, and all controls that the page had. */
+interface Spot {
+  readonly known: WeakSet<Element>
+  readonly near: readonly Element[]
+  readonly layer: Element | null
+}
+
+interface Tap {
   readonly time: number
   readonly x: number
   readonly y: number
-  /** All controls that the page had when the press began, and what lay under the finger and around it. */
-  readonly known: ReadonlySet<Element>
-  readonly near: readonly Element[]
-  readonly layer: Element | null
+  /** As the first of several quick taps found it. */
+  readonly spot: Spot
+  readonly isFirst: boolean
 }
 
 const layerOf = (element: Element) => element.closest('body > *')
@@ -25,42 +31,51 @@ function controlOf(element: Element): Element {
   return control instanceof HTMLLabelElement ? (control.control ?? control) : (control ?? element)
 }
 
-function pressAt({ timeStamp: time, clientX: x, clientY: y, target }: MouseEvent): Press {
+function spotOf({ clientX: x, clientY: y, target }: MouseEvent): Spot {
   const steps = [-doubleTapReach, 0, doubleTapReach]
   const around = steps.flatMap(right => steps.map(down => document.elementFromPoint(x + right, y + down)))
   return {
-    time,
-    x,
-    y,
-    known: new Set(document.querySelectorAll(controls)),
+    known: new WeakSet(document.querySelectorAll(controls)),
     near: around.filter(element => element !== null).map(controlOf),
     layer: target instanceof Element ? layerOf(target) : null,
   }
 }
 
-/** Whether the control was there when the press began. It may have been drawn anew since, as a calendar's arrow is. */
-function wasThere(control: Element, { known, near, layer }: Press): boolean {
+/** Whether the control could be pressed there. It may have been drawn anew since, as a calendar's arrow is. */
+function wasThere(control: Element, { known, near, layer }: Spot): boolean {
   if (near.some(element => control.contains(element))) return true
   const isSame = (old: Element) =>
     !old.isConnected && old.tagName === control.tagName && nameOf(old) !== '' && nameOf(old) === nameOf(control)
   return !known.has(control) && layerOf(control) === layer && near.some(isSame)
 }
 
+function isSoonAndClose({ timeStamp, clientX, clientY }: MouseEvent, { time, x, y }: Tap): boolean {
+  const since = timeStamp - time
+  return since >= 0 && since < doubleClickTime && Math.hypot(clientX - x, clientY - y) < doubleTapReach
+}
+
 /**
  * The second half of a double click would hit what the first half has opened: close the window again, or answer a
- * question that nobody has read. So a press only works what was there when it began, or when the first of two began.
+ * question that nobody has read. So it only works what could be pressed there when the first half began. Every other
+ * click counts: those of keys, of screen readers and of code, and whatever may be a first one.
  */
 export function ignoreHalvesOfDoubleClicks() {
-  let press: Press | undefined
   let isMouse = false
+  let clicked: Spot | undefined
+  // The newest first. A busy page hears of the next taps before the click of the first.
+  let taps: readonly Tap[] = []
 
-  const isSoon = ({ timeStamp }: Event) => press !== undefined && timeStamp - press.time < doubleClickTime
-  const isClose = ({ clientX, clientY }: MouseEvent) =>
-    press !== undefined && Math.hypot(clientX - press.x, clientY - press.y) < doubleTapReach
+  /** What the first half has found, if the event belongs to a later one. */
+  function findFirstHalf(event: MouseEvent): Spot | undefined {
+    // The browser counts the clicks of a mouse by the customer's own settings. For fingers it can't be relied on.
+    if (isMouse) return event.detail > 1 ? clicked : undefined
+    const own = taps.find(tap => isSoonAndClose(event, tap))
+    return own?.isFirst ? undefined : own?.spot
+  }
 
   function drop(event: MouseEvent) {
-    const { target } = event
-    if (!press || !(target instanceof Element) || wasThere(controlOf(target), press)) return
+    const firstHalf = findFirstHalf(event)
+    if (!firstHalf || !(event.target instanceof Element) || wasThere(controlOf(event.target), firstHalf)) return
     event.preventDefault()
     event.stopImmediatePropagation()
   }
@@ -69,26 +84,23 @@ export function ignoreHalvesOfDoubleClicks() {
     'pointerdown',
     event => {
       isMouse = event.pointerType === 'mouse'
-      if (!isMouse && !(isSoon(event) && isClose(event))) press = pressAt(event)
+      if (isMouse) return
+      const { timeStamp: time, clientX: x, clientY: y } = event
+      const last = taps[0]
+      const isFirst = !last || !isSoonAndClose(event, last)
+      const tap = { time, x, y, isFirst, spot: isFirst ? spotOf(event) : last.spot }
+      taps = [tap, ...taps.filter(earlier => time - earlier.time < 2 * doubleClickTime)]
     },
     true,
   )
   window.addEventListener(
     'mousedown',
     event => {
-      // The browser counts the clicks of a mouse by the customer's own settings. For fingers it can't be relied on.
-      if (isMouse && !(isSoon(event) && event.detail > 1)) press = pressAt(event)
+      if (isMouse && event.detail < 2) clicked = spotOf(event)
       // Otherwise the window that has just opened would lose the focus.
       drop(event)
     },
     true,
   )
-  window.addEventListener(
-    'click',
-    event => {
-      // Keys, screen readers and code click without a press.
-      if (event.detail > 0) drop(event)
-    },
-    true,
-  )
+  window.addEventListener('click', drop, true)
 }
