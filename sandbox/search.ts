@@ -30,6 +30,7 @@ export const searchRequest = v.object({
 /** "%" matches any characters. */
 const pattern = (text: string) => new RegExp(text.replace(/[-[\]{}()*+?.\\^$|]/g, '\\$&').replaceAll('%', '.*'), 'i')
 
+/** A column may have several values: one of them is enough. */
 function passes(record: Listed, { column, op, value }: Extract<FilterCondition, { readonly op: string }>): boolean {
   const own = record[column]
   if (typeof value === 'boolean') return (Boolean(own) === value) === (op === '=')
@@ -37,7 +38,7 @@ function passes(record: Listed, { column, op, value }: Extract<FilterCondition, 
   const wanted = String(value)
   switch (op) {
     case '=':
-      return known === wanted
+      return Array.isArray(own) ? own.includes(wanted) : known === wanted
     case '!=':
       return known !== wanted
     case 'like':

@@ -48,6 +48,22 @@ test('a new account takes its fee, and the card moves to it with its details', a
   expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false, rest: moved.balance })
 })
 
+test('a card on an account pays with the account’s money, in both histories, and its new balance is announced', async () => {
+  await order('card-4417/account', { newAccountId: 'account-6605' })
+  const watch = (inToken?: unknown) => anna.ask('POST', 'v1/omni/onchangeList', { ids: ['server:cards'], inToken })
+  const { outToken } = await watch()
+  const transfer = { to: 'deposit-1520', amountFrom: '100', amountTo: '100' }
+  await anna.sign(await anna.ask('POST', 'v1/transfers/account', { ...transfer, from: 'account-6605' }))
+  expect(await watch(outToken)).toMatchObject({ dataMap: { 'server:cards': 'true' } })
+
+  const paid = await anna.sign(await anna.ask('POST', 'v1/transfers/account', { ...transfer, from: 'card-4417' }))
+  for (const value of ['account-6605', 'card-4417']) {
+    const filter = { column: 'fromId', op: '=', value }
+    const { list } = await anna.ask('POST', 'v1/operations/search', { filter, limit: 1 })
+    expect(list).toMatchObject([{ id: paid.id, fromId: 'card-4417' }])
+  }
+})
+
 test('a lost card is blocked and then replaced, with the fee taken from its account', async () => {
   await order('card-4417/blocked', { value: true, reason: 'lost' })
   const account = card().paymentRequisites?.account

@@ -139,7 +139,6 @@ export const annasCards = (now: Date): Partial<ProductLists> => ({
       isDebet: true,
       isMain: true,
       cardProduct: cardProducts.travel,
-      balance: '15.20',
       currencyIsoCode: 'RUR',
       ...holder,
       accountId: demoProducts.currentAccount.id,

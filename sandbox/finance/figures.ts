@@ -4,7 +4,7 @@ import type { Customer } from '../customer'
 import { operationsOf } from '../history/ledger'
 import { merchantCategories } from '../history/merchantCategories'
 import { movementsOf } from '../history/movements'
-import { restOf, walletsOf } from '../products/balances'
+import { holderOf, restOf, walletsOf } from '../products/balances'
 
 export const cashOffIdOf = (productId: string) => `co-${productId}`
 
@@ -22,7 +22,9 @@ const productsElsewhere: Readonly<Record<string, readonly object[]>> = {
 
 /** The customer's products, and their operations of the last thirty days. */
 export function figuresOf(bank: Bank, customer: Customer) {
-  const own = walletsOf(bank, customer).map(wallet => {
+  // The money of a card on an account counts once.
+  const holders = walletsOf(bank, customer).filter(({ id }) => holderOf(bank, customer, id) === id)
+  const own = holders.map(wallet => {
     // A limit is the bank's money, not the customer's.
     const creditLimit = wallet.walletType === 'card' && !wallet.isDebet ? wallet.creditLimit : undefined
     return {

@@ -57,6 +57,10 @@ function changeRest(bank: Bank, customer: Customer, { id, walletType }: Wallet, 
       'accounts',
       only(({ rest }) => ({ rest: addAmounts(rest, by) })),
     )
+    // Its cards show its money, so their list has changed as well.
+    const { cards } = bank.productsOf(customer.id)
+    if (cards.some(card => holderOf(bank, customer, card.id) === id))
+      replaceProducts(bank, customer, 'cards', list => list)
   } else if (walletType === 'deposit') {
     replaceProducts(
       bank,

@@ -9,6 +9,7 @@ import { pageOf, searchRequest } from '../search'
 import type { Routes } from '../subject'
 import { book, findOperation, lacksMoney, operationsOf } from './ledger'
 import { merchantCategories } from './merchantCategories'
+import type { Held } from './movements'
 import { withRecall } from './recalls'
 import { plansOf, repeatedPayment } from './schedules/plans'
 
@@ -23,12 +24,19 @@ const keyWordsOf = (operation: OperationDocument) => [
   operation.description,
 ]
 
-/** The operation with two more fields, which only searches use. */
-const searchable = (operation: OperationDocument) => ({
-  ...withRecall(operation),
-  filterWithoutExternal: !operation.external,
-  keyWords: keyWordsOf(operation).join(' '),
-})
+/** What a search looks at. An account is also found by what its cards have paid or received. */
+function searchable(operation: OperationDocument & Held) {
+  const { fromId = '', toId = '', chargesFromId = '', holders = {} } = operation
+  return {
+    ...operation,
+    fromId: [fromId, holders[fromId]],
+    toId: [toId, holders[toId]],
+    chargesFromId: [chargesFromId, holders[chargesFromId]],
+    filterWithoutExternal: !operation.external,
+    keyWords: keyWordsOf(operation).join(' '),
+    operation: withRecall(operation),
+  }
+}
 
 export function operationRoutes(routes: Routes, bank: Bank) {
   routes.get('/v1/operations', context => {
@@ -50,7 +58,7 @@ export function operationRoutes(routes: Routes, bank: Bank) {
     const isByName = 'column' in request.filter && request.filter.column === 'paymentName'
     const plans = isByName ? [...plansOf(bank, customer).values()].map(plan => ({ ...plan })) : []
     const { list, ...reply } = pageOf([...plans, ...operationsOf(bank, customer)].map(searchable), request)
-    return context.json({ ...reply, list: list.map(({ filterWithoutExternal, keyWords, ...operation }) => operation) })
+    return context.json({ ...reply, list: list.map(({ operation }) => operation) })
   })
   routes.get('/v1/operations/:id{\\d+}', async (context, next) => {
     const operation = findOperation(bank, context.get('customer'), context.req.param('id'))

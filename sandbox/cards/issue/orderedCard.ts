@@ -119,10 +119,12 @@ export function orderedCard(ordering: Ordering): BankRequest {
     embossedName: cardEmbossedName,
     cardHolderName: fullNameOf(customer),
     currencyIsoCode,
-    // The credit limit is in the balance from the start, since lending it is not an operation.
-    balance: creditLimit ?? '0.00',
     creditLimit,
-    ...(account && { paymentRequisites: { account: account.number } }),
+    // A card on an account has no money of its own. A credit limit is in the balance from the start, since lending it
+    // is not an operation.
+    ...(account
+      ? { accountId: account.id, paymentRequisites: { account: account.number } }
+      : { balance: creditLimit ?? '0.00' }),
     isDebet: !isCredit,
     isMain: !parent,
     isWithdrawal: true,

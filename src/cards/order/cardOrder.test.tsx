@@ -99,7 +99,11 @@ test('an order is kept until it is signed, includes the first payment and the fe
   expect(move).toHaveBeenCalledWith('/cards')
   const list = await cards()
   expect(list.find(({ id }) => id === 'card-4417')?.balance).toBe('50810.00')
-  expect(list.at(-1)).toMatchObject({ status: 'GOT_BY_CARDHOLDER', balance: '1000.00', embossedName: 'ANNA SMIRNOVA' })
+  expect(list.at(-1)).toMatchObject({
+    status: 'GOT_BY_CARDHOLDER',
+    balance: '214266.15',
+    embossedName: 'ANNA SMIRNOVA',
+  })
 
   const inHistory = getHistoryItems({ data: { ...response?.model } }).map(({ value }) => value)
   expect(inHistory).toContain('*****')
@@ -110,7 +114,7 @@ test('a first payment is converted at the rate of the bank', async () => {
   const dollars = { cardCurrencyId: '840', firstPaySum: '10', firstPayFrom: 'account-6605', accountId: 'account-8402' }
   void requestCard(debit, await fillTravelCard(dollars))
   await signByCode()
-  expect((await cards()).at(-1)).toMatchObject({ currencyIsoCode: 'USD', balance: '10.00' })
+  expect((await cards()).at(-1)).toMatchObject({ currencyIsoCode: 'USD', balance: '1260.40' })
   const [payer] = sandbox.bank.productsOf('1001').accounts
   expect(payer?.rest).toBe('211815.15')
 })

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
-import type { EntityType } from '@/core/data/entityTypes'
+import { type EntityType, entityTypes } from '@/core/data/entityTypes'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
@@ -50,7 +50,12 @@ function Transactions(props: ProductTransactionsProps) {
       ),
     [status, data, search, searchText, pageSize],
   )
-  const relation = useMemo(() => [productId], [productId])
+  const product = products[productId]
+  // What the cards of an account pay is the account's money.
+  const relation = useMemo(() => {
+    const cards = product?.entityType === entityTypes.ACCOUNT ? product.cards : undefined
+    return [productId, ...(cards ?? []).map(({ id }) => id)]
+  }, [productId, product])
   const isNarrowed = searchText !== '' || filter.applied.operationType.length > 0
   const period = periodWords(filter.applied)
   return (

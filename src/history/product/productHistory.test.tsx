@@ -1,4 +1,5 @@
 import type { Sandbox } from '@sandbox/createSandbox'
+import { book } from '@sandbox/history/ledger'
 import { renderPage } from '@test/renderPage'
 import { signInAtSandbox } from '@test/signedIn'
 import { cleanup, fireEvent, screen } from '@testing-library/react'
@@ -52,6 +53,15 @@ test('a credit is asked for by its own column', async () => {
   await read(1, 'credit-5120')
   expect(list('credit-5120')?.data.map(({ type }) => type)).toEqual(['CREDITPAYMENT'])
   expect(searches[0]).not.toMatch(/toId|fromId/)
+})
+
+test('an account’s history has what its cards pay, as its own money', async () => {
+  const { bank } = sandbox
+  const [anna] = bank.customers.filter(({ login }) => login === 'anna')
+  if (anna) book(bank, anna, { type: 'ACCOUNT', fromId: 'card-3305', toId: 'deposit-1520', amount: '777.00' })
+  renderPage(<ProductTransactions productId="account-6605" productType={entityTypes.ACCOUNT} />)
+  await read(1, 'account-6605')
+  expect(document.body.textContent).toMatch(/3305\D*−777,00/)
 })
 
 test('a period is asked for at once, the last known page asks for more, and the search asks for nothing', async () => {
