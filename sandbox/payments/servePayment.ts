@@ -63,9 +63,16 @@ export function commissionOf({ amount, payer, currencyIsoCode = 'RUR' }: Payment
   }
 }
 
+const feeFields = (fee: PaymentFee) => ({
+  commission: commissionOf(fee),
+  ...(fee.payer && { commissionAmount: roundAmount(fee.amount, 2) }),
+})
+
 interface PricedPayment extends Payment {
   readonly docType: DocType
   readonly fee?: PaymentFee | undefined
+  /** The fee if the payment had this sum, which the customer may give to a plan later. */
+  readonly feeFor?: ((amount: string) => PaymentFee) | undefined
   /** The fee that the customer was shown. */
   readonly seenFee?: Amount | null | undefined
   /** With a period nothing is paid now: the document becomes a plan. */
@@ -94,6 +101,7 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
     period,
     onPlanned,
     fee = { amount: 0, payer: source },
+    feeFor,
     ...order
   } = payment
   const { payer } = fee
@@ -108,8 +116,8 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
     toCurrencyIsoCode: source?.currencyIsoCode,
     ...(source && sourceFields(source)),
     ...(target && targetFields(target)),
-    commission: { ...commissionOf(fee), ...(isChanged && { changed: true }) },
-    ...(payer && { commissionAmount: roundAmount(fee.amount, 2) }),
+    ...feeFields(fee),
+    ...(isChanged && { commission: { ...commissionOf(fee), changed: true } }),
     ...(payer && payer.id !== source?.id && { chargesFromId: payer.id }),
     ...details,
   }
@@ -124,7 +132,8 @@ export function receivePayment(context: Context<SandboxEnv>, bank: Bank, payment
       refusal: () =>
         isNameTaken(bank, customer, paymentName) ? 'Платеж с таким названием уже есть' : order.refusal?.(),
       execute(document) {
-        plansOf(bank, customer).set(document.id, planOf({ ...operation, id: document.id }, period))
+        const feeOf = feeFor && ((sum: Amount = amount) => feeFields(feeFor(String(sum))))
+        plansOf(bank, customer).set(document.id, planOf({ ...operation, id: document.id, feeOf }, period))
         onPlanned?.()
       },
     })
@@ -163,7 +172,8 @@ export function servePayment<Body extends Question, Question = unknown>(
     const body = await readBody(context, kind.body)
     const seenFee = (await readBody(context, withSeenFee)).commission?.amount
     const period = periodOf(await readBody(context, scheduleFields))
-    const payment = { ...kind.payment(body, customer), docType, fee: fee?.of(body, customer), seenFee, period }
+    const feeFor = fee && ((amount: string) => fee.of({ ...body, amount }, customer))
+    const payment = { ...kind.payment(body, customer), docType, fee: fee?.of(body, customer), feeFor, seenFee, period }
     return context.json(receivePayment(context, bank, payment))
   })
 }

@@ -100,6 +100,7 @@ export function dialogueRoutes(routes: Routes, bank: Bank) {
       return receiveApplication(context, bank, { ...autoPayment, paymentName, amount, source, details })
     }
     checkLimits(amount, limits.minSum, limits.maxSum)
+    const feeFor = (sum: string) => ({ amount: feeOf(provider, sum), payer: source })
     const period = periodOf(request)
     if (period && !limits.canCreatePeriodicPayment) refuse('Эту услугу нельзя оплачивать регулярно')
     return receivePayment(context, bank, {
@@ -107,7 +108,8 @@ export function dialogueRoutes(routes: Routes, bank: Bank) {
       docType: DocType.service,
       source,
       amount,
-      fee: { amount: feeOf(provider, amount), payer: source },
+      fee: feeFor(amount),
+      feeFor,
       details: { ...details, ...(offer && { offerta: offer, offer: { url: rentTerms, text: 'Условия оплаты' } }) },
       refusal: provider.charge?.refusal,
       onPlanned: () => dialoguesOf(bank, customer).delete(confirmToken),

@@ -5,7 +5,7 @@ import { bankDayOf, bankToday } from '../../bankTime'
 import { sum } from '../../body'
 import { refuse } from '../../refusal'
 import { datesOf, usualTime } from './period'
-import { plannedPayment, withPayments } from './plans'
+import { type Plan, plannedPayment, withPayments } from './plans'
 
 const date = v.custom<Moment>(text => new Date(`${text}Z`).toJSON() === `${text}.000Z`, 'Дата указана неверно')
 const moves = v.optional(v.array(v.object({ date, newDate: date })))
@@ -56,7 +56,7 @@ export function endedPayments(plan: ScheduledDocument, change: Change): readonly
 }
 
 /** Returns the plan after a change. An impossible change is refused. */
-export function changedPlan(plan: ScheduledDocument, change: Change): ScheduledDocument {
+export function changedPlan(plan: Plan, change: Change): Plan {
   const { amount, amountDates = [], movedDates = [], deleteDates = [], deleteAllDates } = change
   const { payments = [] } = plan
   const planned = payments.filter(isPlanned)

@@ -1,5 +1,5 @@
+import { type Amount, multiplyAmount } from '@/core/money'
 import type { PeriodInfo } from '@/documents/documentRecords'
-import type { OperationDocument } from '@/documents/operationRecords'
 import type { Day } from '@/i18n/dates/days'
 import { addDays, dayAt, partsOf, weekdayOf } from '@/i18n/dates/days'
 import type { Bank } from '../../bank'
@@ -9,7 +9,7 @@ import { demoProducts, from, to } from '../../products/demoProducts'
 import { fee, mother } from '../habits'
 import { book, operationsOf } from '../ledger'
 import { usualTime, weekdays } from './period'
-import { planOf, plansOf, withPayments } from './plans'
+import { type Plan, planOf, plansOf, withPayments } from './plans'
 
 const { salaryCard, currentAccount, deposit } = demoProducts
 const roubles = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'RUR' }
@@ -38,9 +38,11 @@ const yearly = (day: Day): PeriodInfo => ({
   endDate: addDays(day, 800),
 })
 
+const feeToOtherBank = (amount: Amount | undefined) => fee(multiplyAmount(amount, '0.01', 2))
+
 /** Each with its period and the number of days to the next payment. */
-const plans: readonly (readonly [OperationDocument, (next: Day) => PeriodInfo, number])[] = [
-  [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother, ...fee('100.00') }, monthly, 8],
+const plans: readonly (readonly [Omit<Plan, 'payments'>, (next: Day) => PeriodInfo, number])[] = [
+  [{ id: '800001', paymentName: 'Маме', amount: '10000.00', ...mother, feeOf: feeToOtherBank }, monthly, 8],
   [
     { id: '800002', paymentName: 'На отпуск', amount: '3000.00', type: 'ACCOUNT', ...from(salaryCard), ...to(deposit) },
     weekly,

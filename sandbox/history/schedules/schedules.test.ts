@@ -1,7 +1,8 @@
 import { customerAt } from '@test/atSandbox'
 import { expect, test } from 'vitest'
 import type { PeriodInfo } from '@/documents/documentRecords'
-import type { Day, Moment } from '@/i18n/dates/days'
+import { addDays, type Day, type Moment } from '@/i18n/dates/days'
+import { bankToday } from '../../bankTime'
 import { createSandbox } from '../../createSandbox'
 import { findOperation } from '../ledger'
 import { changedPlan, endedPayments } from './changePlan'
@@ -65,6 +66,25 @@ test('the payments of a plan stand in the history on its days, with its fee', ()
   expect(made.length).toBeGreaterThan(1)
   for (const { id, date } of made)
     expect(findOperation(sandbox.bank, customer, id)).toMatchObject({ date, commissionAmount })
+})
+
+test('each sum of a plan has its own fee', async () => {
+  const sandbox = createSandbox()
+  sandbox.bank.documents.handling.delay = 0
+  const { ask, sign, customer } = customerAt(sandbox)
+  const payee = { fio: 'Смирнова Ольга', account: '40817810000000007731', bic: '040000901', description: 'Дача' }
+  const period = { periodType: 'd', startDate: bankToday(), endDate: addDays(bankToday(), 2), paymentName: 'Дача' }
+  const payment = { from: 'account-6605', amount: '1000', ...payee, ...period }
+  const { id = '' } = await sign(await ask('POST', 'v1/transfers/private', payment))
+  const planned = () => plansOf(sandbox.bank, customer).get(id)
+  const change = async (to: object) => sign(await ask('PUT', `v1/schedules/${id}`, to))
+
+  await change({ amount: '3000' })
+  await change({ amountDates: [{ date: planned()?.payments?.[1]?.date, amount: '500' }] })
+  expect(planned()).toMatchObject({
+    commissionAmount: '30.00',
+    payments: [{ commissionAmount: '30.00' }, { commissionAmount: '5.00' }, { commissionAmount: '30.00' }],
+  })
 })
 
 test('plans, notes and invoices are their owner’s alone', async () => {
