@@ -16,6 +16,12 @@ const verify = () =>
     button('Нет доступа к камере', () => answer('permission')),
   ])
 
+const failure = (request: string) => new Error(`Emulator Ebs send error in ${request}`)
+
+/** A request that the state's portal answers without asking the customer. */
+const confirmed = (request: string) => (done: () => void, fail: (reason: unknown) => void) =>
+  void setTimeout(() => (isOn('identificationFails') ? fail(failure(request)) : done()), 100)
+
 /** The state's app for biometric identification, which is not installed at first. */
 export const identificationPlugins: NativePlugins = {
   ebsAuth: { isAvailable: done => done(true) },
@@ -31,8 +37,10 @@ export const identificationPlugins: NativePlugins = {
       if (await ask('Магазин приложений', offer, 'Вернуться')) localStorage.setItem(installedKey, 'true')
       document.dispatchEvent(new Event('resume'))
     },
+    requestEsiaVerification: confirmed('requestEsiaVerification'),
+    requestExtendedEsiaVerification: confirmed('requestExtendedEsiaVerification'),
     async requestEbsVerification(done, fail) {
-      if (isOn('identificationFails')) return fail(new Error('Emulator Ebs send error in requestEbsVerification'))
+      if (isOn('identificationFails')) return fail(failure('requestEbsVerification'))
       const outcome = (await verify()) ?? 'canceled'
       if (typeof outcome === 'string') fail(outcome)
       else done(outcome)

@@ -184,6 +184,9 @@ export interface EbsPlugin {
   isEbsAppInstalled(done: (isInstalled: boolean) => void): void
   /** Calls back when the store has opened. The event "resume" follows when the customer is back. */
   openEbsInStore(done: () => void): void
+  /** By the state's portal. A bridge has these two as well, but this client identifies by the face. */
+  requestEsiaVerification?(done: () => void, fail: (reason: unknown) => void): void
+  requestExtendedEsiaVerification?(done: () => void, fail: (reason: unknown) => void): void
   requestEbsVerification(done: (result?: { readonly secret?: string }) => void, fail: (reason: unknown) => void): void
 }
 
