@@ -1,4 +1,4 @@
-import type { Address } from '@/core/address'
+import { type Address, givenAddress } from '@/core/address'
 import { goStepBack } from './browserSteps'
 import { AppLoader } from './loader/appLoader'
 import { routerHistory } from './routerHistory'
@@ -18,6 +18,12 @@ export const navigation = {
 
   /** Changes the address without a new step in the history. */
   pushQuery: (pathname: Address, search: string) => routerHistory.replace(`${pathname}?${search.replace(/^\?/, '')}`),
+
+  /** Takes off the address what has filled the page, without a new step in the history. */
+  dropQuery() {
+    const { pathname, search } = routerHistory.location
+    if (search) navigation.pushQuery(givenAddress(pathname), '')
+  },
 
   /** For a page that only leads to another one: that takes its place, so that no way back leads here. */
   redirect: (path: Address) => routerHistory.replace(path),
@@ -41,6 +47,7 @@ interface LinkClickOptions {
   readonly routePrevent?: boolean
 }
 
+/** @public */
 export function linkClick(
   event: { preventDefault(): void },
   path?: Address,

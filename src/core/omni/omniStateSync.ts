@@ -37,6 +37,11 @@ export function omniStateSync(store: Store<RootState, Action>) {
   let nextTry = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
+  function pause({ timeout }: RootState['omni']) {
+    hasFailed = true
+    nextTry = Date.now() + Math.min(timeout, pauseAfterFailure)
+  }
+
   async function send(state: RootState) {
     const { unsent: marks, knownToBank, timeout } = state.omni
     // An older change that is still on its way must not arrive last.
@@ -66,8 +71,7 @@ export function omniStateSync(store: Store<RootState, Action>) {
     } catch {
       if (sending !== own) return
       // What was not sent stays marked.
-      hasFailed = true
-      nextTry = Date.now() + Math.min(timeout, pauseAfterFailure)
+      pause(state.omni)
       sending = undefined
       check()
     }
@@ -83,9 +87,9 @@ export function omniStateSync(store: Store<RootState, Action>) {
     if (sending !== own) return
     sending = undefined
     if (!isSameCustomer()) return
-    hasFailed = !saved
+    hasFailed = false
     if (saved) store.dispatch(omniActions.receive(saved))
-    else nextTry = Date.now() + Math.min(omni.timeout, pauseAfterFailure)
+    else pause(omni)
     check()
   }
 

@@ -1,6 +1,5 @@
 import { SentElsewhereError, tellFailure } from '@/confirmation/flow/failure'
 import { sendDocument } from '@/confirmation/sendDocument'
-import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { omniSync } from '@/core/omni/omniSync'
 import { sameCustomer } from '@/core/store/reset'
@@ -35,12 +34,11 @@ import { paymentHeader, scheduleOn } from './scheduledPayment'
  * the address that may have filled it, and what the customer's next session would restore.
  */
 function forget(page: PaymentPage, isEmbedded: boolean) {
-  const { location } = getState().routing
   transferCommonActions.clearData(page.id)
   page.actions.clearData()
   if (page.pageName) attachmentActions.clearAttachments(page.pageName)
   if (page.steps?.[0]) stepsActions.setStep(page.steps[0].name)
-  if (!isEmbedded && location.search) navigation.pushQuery(givenAddress(location.pathname), '')
+  if (!isEmbedded) navigation.dropQuery()
 }
 
 function forgetLastPage({ form }: PaymentPage) {

@@ -1,5 +1,4 @@
 import { sendDocument } from '@/confirmation/sendDocument'
-import { givenAddress } from '@/core/address'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -63,14 +62,13 @@ function textsOf({ autoPayment }: PayOptions, paymentName: unknown) {
 
 /** Called once the bank has the payment, or may have it, so that neither the form nor its address offers it again. */
 function forget({ templateId, sourceId, fsgChargeId }: ServiceEntry, isSigned: boolean) {
-  const { location } = getState().routing
   servicePaymentActions.resetForm()
   autoPaymentFormActions.clearData()
   periodicPaymentActions.setInitial(servicePaymentFieldNames.periodPaymentId)
   void omniSync.lastSessionPage.clear()
   // A bill of «Город» has no form without its address, and the bank takes no second payment for it.
   const isTied = (templateId && isSigned) || sourceId || fsgChargeId
-  if (!isTied && location.search) navigation.pushQuery(givenAddress(location.pathname), '')
+  if (!isTied) navigation.dropQuery()
 }
 
 /** Leads to the page from which the customer has opened the form, and ends when that is shown. */
