@@ -28,11 +28,12 @@ const openedProduct = <Product extends object>(entityType: EntityType) => ({
   reset: (): Fetched<Partial<Product>> => notFetched({}),
 })
 
+/** @public */
 export const accountRecordActions = declareSlice('accounts.transactions', 'ACCOUNTS.', {
   fetchTransactions: keptTransactions,
 })
 
-/** Used for both the accounts and the securities. */
+/** Used for both the accounts and the securities. @public */
 export const brokerageRecordActions = declareSlice(
   ['brokerageAccounts.transactions', 'brokerageStock.transactions'],
   'BROKERAGE.',
@@ -41,6 +42,7 @@ export const brokerageRecordActions = declareSlice(
   },
 )
 
+/** @public */
 export const depositRecordActions = declareSlice('deposits.transactions', '', { fetchTransactions: keptTransactions })
 
 export const cardRecordActions = {
@@ -55,6 +57,7 @@ export const depositModalActions = declareSlice(
   openedProduct<DepositRecord>(entityTypes.DEPOSIT),
 )
 
+/** @public */
 export const insuranceContractModalActions = declareSlice(
   'insurance.insuranceContractModal',
   'INSURANCE_CONTRACT_MODAL_',

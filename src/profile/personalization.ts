@@ -17,6 +17,7 @@ const item = {
   }),
 }
 
+/** @public */
 export const personalizationActions = declareSlice('personalization', 'Personalization.', {
   getItem: item,
   setItem: item,

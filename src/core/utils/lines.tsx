@@ -15,7 +15,7 @@ export const newLines = (text: string): ReactNode =>
   // biome-ignore lint/suspicious/noArrayIndexKey: lines have nothing but their place
   text?.split('\n').map((line, index) => <p key={index}>{line}</p>)
 
-/** Each line as an entry of a bulleted list. */
+/** Each line as an entry of a bulleted list. @public */
 export const multiLineLi = (text: string): ReactNode =>
   text.split('\n').map((line, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: lines have nothing but their place

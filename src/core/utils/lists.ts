@@ -13,6 +13,7 @@ export const listById = <Item extends { readonly id?: Key }>(
   ...lists: readonly (readonly Item[] | null | undefined)[]
 ): ById<Item> => keyed(({ id }) => id, lists)
 
+/** @public */
 export const listByNumber = <Item extends { readonly number?: Key }>(
   ...lists: readonly (readonly Item[] | null | undefined)[]
 ): ById<Item> => keyed(({ number }) => number, lists)
@@ -41,10 +42,13 @@ export const caseSensitiveComparator =
 const subsetsOf = <Item>(list: readonly Item[]): readonly (readonly Item[])[] =>
   list.flatMap((item, index) => [[item], ...subsetsOf(list.slice(index + 1)).map(rest => [item, ...rest])])
 
-/** Every choice of one item or more, each in the list's order. A list of fewer than two items is returned as it is. */
+/**
+ * Every choice of one item or more, each in the list's order. A list of fewer than two items is returned as it is.
+ * @public
+ */
 export const getAllCombinations = <Item>(list: readonly Item[]) => (list.length < 2 ? list : subsetsOf(list))
 
-/** Gives `value` for the first `times` calls and `other` from then on. */
+/** Gives `value` for the first `times` calls and `other` from then on. @public */
 export function insertOnce<Value, Other>(value: Value, other: Other, times = 1): () => Value | Other {
   let calls = 0
   return () => (calls++ < times ? value : other)

@@ -2,7 +2,7 @@
 export const trimString = (text: string, max?: number): string =>
   max && text.length > max ? `${text.slice(0, max).trim()}...` : text
 
-/** How often each character occurs. */
+/** How often each character occurs. @public */
 export function getCharactersCount(text: string | null | undefined): Readonly<Record<string, number>> {
   const counts = new Map<string, number>()
   for (const character of text ?? '') counts.set(character, (counts.get(character) ?? 0) + 1)
@@ -16,7 +16,7 @@ export const getShortedText = (text: string | null | undefined, max = Number.POS
 export const firstCharToLowerCase = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1)
 export const firstCharToUpperCase = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1)
 
-/** The first word of the text that is one of the given lower-case ones. */
+/** The first word of the text that is one of the given lower-case ones. @public */
 export const extractMatchingValue = (text: string, words: readonly string[]): string | undefined =>
   text
     .toLowerCase()

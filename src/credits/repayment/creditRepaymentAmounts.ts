@@ -78,7 +78,7 @@ export const getCreditFullAmount = ({ credit, configs }: RepaymentContext): stri
     ),
   )
 
-/** Finds the credit whose payments go to this account. */
+/** Finds the credit whose payments go to this account. @public */
 export function getCreditByLoanAccount(
   account: Pick<AccountRecord, 'id' | 'number'>,
   credits: readonly CreditRecord[],

@@ -21,7 +21,7 @@ const withValues = ({ sliders }: Sliders, given: readonly SliderValue[]): Slider
 
 const withAdded = ({ sliders }: Sliders, slider: SliderValue): Sliders => ({ sliders: [...sliders, slider] })
 
-/** The values of sliders by their ids. */
+/** The values of sliders by their ids. @public */
 export const sliderActions = declareSlice('slider', 'SLIDER.', {
   setValue: withAdded,
   /** With `forceSet` a slider that isn't in the list yet is added. */

@@ -20,6 +20,7 @@ interface FieldsOfForm {
 const distinct = (fields: Fields) =>
   fields.filter((field, index) => fields.findIndex(other => isEqual(field, other, { deep: true })) === index)
 
+/** @public */
 export const fieldsActions = declareSlice('fields', 'DYNAMIC_FIELDS.', {
   setFields: (state, { form, fields = [] }: FieldsOfForm) => ({ ...state, [form]: fields }),
   addFields: (state, { form, fields = [] }: FieldsOfForm) => ({

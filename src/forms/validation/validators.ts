@@ -90,10 +90,12 @@ export const notEqualTo = filled(
   (value, { other }) => !value || isBlank(other) || !other || !isEqual(value, other, { deep: true }),
   'validator/notDifferent',
 )
+/** @public */
 export const arrayNotContainDuplicates = filled(value => {
   const filledIn = listOf(value).filter(item => !isBlank(item))
   return new Set(filledIn).size === filledIn.length
 }, 'validator/notDifferent')
+/** @public */
 export const valueIsIncluded = always(
   (value, { include = [] }) => include.length < 2 || include.includes(numberOf(value)),
   'validator/valueIsNotIncluded',
@@ -125,6 +127,7 @@ export const minLengthWithMaskChar = filled(
 // Names and texts
 
 export const name = upTo(160, 'validator/notName')
+/** @public */
 export const name100 = upTo(100, 'validator/notName')
 export const description = upTo(210, 'validator/notDescription')
 export const payer = upTo(160, 'validator/notUIP')
@@ -192,6 +195,7 @@ export const monthPeriod = filled(value => {
   return from !== undefined && `${fromYear}${from}` <= `${toYear}${to}`
 })
 export const dateMoreThan = filled((value, bound) => dayOf(value) >= dayOf(bound.date), 'validator/datePassed')
+/** @public */
 export const dateLessThan = filled((value, bound) => dayOf(value) <= dayOf(bound.date), 'validator/datePassed')
 export const dateAlreadyExists = filled(
   (value, { data = [] }) => !data.some(({ paymentDate }) => dayOf(paymentDate) === dayOf(value)),
@@ -234,6 +238,7 @@ export const phoneNumber = heldOr(
   value => /^\+?7\s\(\d{3}\)\s\d{3}-\d\d-\d\d$/.test(textOf(value)),
   'validator/notPhoneNumber',
 )
+/** @public */
 export const phoneWithCountryCode = filled(
   value => textOf(value).length === 11 && numberOf(value) > 0,
   'validator/notPhoneNumber',
@@ -313,5 +318,6 @@ export const chargeHouseId = text(/^[\dA-Fa-f]{8}(-[\dA-Fa-f]{4}){3}-[\dA-Fa-f]{
 
 export const mandatoryHelper = (message: FormMessage): ValidationRule => ({ handler: required, message })
 
+/** @public */
 export const denormalizeMask = <Text extends string | null | undefined>(masked: Text): Text | string =>
   masked ? masked.replace(/\D/g, '') : masked

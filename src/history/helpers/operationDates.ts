@@ -45,6 +45,7 @@ export function monthName(month: number | string, short = false): string {
   return firstCharToUpperCase(first.format('MMMM'))
 }
 
+/** @public */
 export const getMonthByDate = (value: ServerDate, short = false): string => monthName(date(value, 'M'), short)
 
 interface Period {

@@ -21,6 +21,7 @@ declare module '@/core/store/state' {
   }
 }
 
+/** @public */
 export const promoSliderActions = declareSlice('promoSliderInfo', 'PROMO_SLIDER.', {
   closePromoSlide: (state, names: readonly string[]) => ({
     ...state,

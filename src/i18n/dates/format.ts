@@ -15,6 +15,7 @@ const asWritten = (value: DateInput, pattern: string): string =>
 export const serverDate = (value: DateInput): string => asWritten(value, DATE_ONLY_FORMAT)
 export const semiServerDate = (value: DateInput): string => asWritten(value, 'MM.YYYY')
 export const credServerDate = (value: DateInput): string => asWritten(value, 'DD.MM')
+/** @public */
 export const serverTime = (value: DateInput): string => asWritten(value, TIME_ONLY_WITHOUT_SECONDS)
 /** "12 марта 2024" for "2024-03-12 21:30:00". */
 export const cardExpiryDay = (value: string | undefined): string => asWritten(value?.split(' ')[0], 'D MMMM YYYY')

@@ -63,6 +63,7 @@ export const timeZone = (zone: string | undefined): string | undefined => (zone 
 export const prepareDateString = (text: string): Dayjs =>
   parseDateCrutch(/\dT(?!.*(Z|[+-]\d\d))/.test(text) ? `${text}Z` : text)
 
+/** @public */
 export const getDateEvelopedWithZulu = (text: string): Date => prepareDateString(text).toDate()
 
 export const removeZuluForServer = <Text extends string>(text: Text): Text => text.replace('Z', '') as Text

@@ -25,6 +25,7 @@ export function unmaskBudgetField107(text: MaybeText) {
   return { param1, param2, param3 }
 }
 
+/** @public */
 export const unmaskIPD = (text: MaybeText): string | undefined =>
   text ? text.replace(/[^\dA-Za-zА-Яа-яЁё]/g, '').slice(0, 16) : undefined
 

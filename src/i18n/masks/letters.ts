@@ -7,7 +7,7 @@ export const digits: Normaliser = (text, _previous, _values, _previousValues, _n
 /** Blanks inside an address stay: they may part two of them. */
 export const email = (text: string): string => text.trim()
 
-/** Removes only the first character that is no Russian letter. */
+/** Removes only the first character that is no Russian letter. @public */
 export const cyrillicString = (text: string): string => text.replace(/[^А-Яа-я]/, '')
 
 export const latinString = (text: string): string => text.replace(/[^A-Za-z]/g, '')
@@ -16,6 +16,7 @@ export const lowerCase = (text: string): string => text.toLowerCase()
 
 export const upperCase = (text: string): string => text.toUpperCase()
 
+/** @public */
 export const removeSpaces = (value: string | number | null | undefined): string =>
   value ? String(value).replace(/\s/g, '') : ''
 

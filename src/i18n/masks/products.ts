@@ -19,5 +19,6 @@ export function maskCardNumber(text: string): string {
 
 export const unmaskCardNumber = (text: MaybeText): string => digitsOf(text, true).slice(0, 19)
 
+/** @public */
 export const maskProductNumber = (text: unknown, visible = 4, stars = 2): string =>
   typeof text === 'string' && text ? text.slice(-visible).padStart(visible + stars, '*') : ''

@@ -11,6 +11,7 @@ export function phone(value: MaybeText, plain = false, withEight = false, masked
   return prefix + (plain ? national : layOutPhone(national).slice(2))
 }
 
+/** @public */
 export const phoneNoBrackets = (value: MaybeText): string | undefined =>
   value ? value.replace(/[()\s]/g, ' ') : undefined
 

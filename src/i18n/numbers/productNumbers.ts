@@ -33,7 +33,7 @@ export function cardNumberFull(number: MaybeText, mask = false, noSpaces = false
   return groups.join(noSpaces ? '' : ' ')
 }
 
-/** "** 3456" */
+/** "** 3456" @public */
 export function cardNumberPartially(number: MaybeText, mask = false, noSpaces = false): string {
   if (!number) return ''
   const shown = mask ? hideMiddle(number) : number

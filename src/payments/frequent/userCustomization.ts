@@ -11,6 +11,7 @@ declare module '@/core/store/state' {
   }
 }
 
+/** @public */
 export const userCustomizationActions = declareSlice('userCustomization', 'USER_CUSTOMIZATION.', {
   toggleFastPayment: ({ foldedFastPayment }) => ({ foldedFastPayment: !foldedFastPayment }),
 })

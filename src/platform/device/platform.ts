@@ -16,7 +16,9 @@ export function getSize(): Size {
   }
 }
 
+/** @public */
 export const getClientWidth = (): number => window.innerWidth
+/** @public */
 export const getClientHeight = (): number => window.innerHeight
 
 let isNarrow: boolean | undefined
@@ -39,6 +41,7 @@ export function versionNumber(text: string): number {
 export const isNative = (): boolean => globalThis.nativeBridge !== undefined
 export const isIOS = (): boolean => browserInfo.ios
 export const isAndroid = (): boolean => browserInfo.android
+/** @public */
 export const isSafari = (): boolean => browserInfo.safari
 export const isIE = (): boolean => browserInfo.msie
 export const isVirtual = (): boolean => nativePlugins().device?.isVirtual ?? false
@@ -62,6 +65,7 @@ export function getVersion({ textFormat = false } = {}): string | number {
   return isNative() ? versionNumber(browserInfo.osversion) : Number.parseInt(browserInfo.version, 10) || 0
 }
 
+/** @public */
 export const getFullName = (): string => `${getName()}-${getVersion()}`
 
 export const isKeychainAvailable = (): boolean =>

@@ -2,7 +2,7 @@ interface Named {
   readonly name: string
 }
 
-/** Banks in alphabetical order; the first of each letter carries it as `catLetter`. */
+/** Banks in alphabetical order; the first of each letter carries it as `catLetter`. @public */
 export function prepareBanks<Bank extends Named>(
   banks: readonly Bank[] = [],
 ): readonly (Bank & { readonly catLetter?: string })[] {

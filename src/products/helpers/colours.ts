@@ -22,4 +22,5 @@ export const pageTitleBgColorIds = {
   DEPOSIT: 'deposit',
   CARD: 'card',
 } as const
+/** @public */
 export const pageTitleBgColors = Object.values(pageTitleBgColorIds)

@@ -3,6 +3,7 @@ import type { AccountRecord, CardRecord, CreditRecord, DepositRecord, ProductRec
 
 type MaybeProduct = ProductRecord | null | undefined
 
+/** @public */
 export const getProductType = (product: MaybeProduct): EntityType | '' => product?.entityType ?? ''
 
 export const isCard = (product: MaybeProduct): product is CardRecord => product?.entityType === entityTypes.CARD

@@ -139,7 +139,7 @@ export function getFollowPay({ followPayAmount, followPayDate, currencyIsoCode }
   return followPayDate ? `${amount} ${localizeText('credits/until', serverDate(followPayDate))}` : amount
 }
 
-/** The text in which a search looks for a product. */
+/** The text in which a search looks for a product. @public */
 export function getProductKeyWords(product: MaybeProduct): string {
   if (!product) return ''
   const words = [getProductTitle(product), getProductNumber(product, true), getProductBalance(product, true)]
