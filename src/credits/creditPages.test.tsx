@@ -23,6 +23,7 @@ import { addDays, fieldDay, todayDay } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { localizeText } from '@/i18n/translate'
 import { popupService } from '@/platform/dialogs/popupService'
+import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
 import { refuseContract } from './agreement/loanAgreement'
 import { CreditCalcPage } from './calculator/CreditCalcPage'
@@ -33,7 +34,11 @@ import { fullDesign, partialDesign } from './earlyRepayment/designs'
 import { earlyRepaymentForm } from './earlyRepayment/earlyRepaymentSlice'
 import { CreditEarlyRepaymentFullPage, CreditEarlyRepaymentPartlyPage } from './earlyRepayment/KindOfRepaymentPages'
 import { CreditsMobilePage } from './phone/CreditsMobilePage'
-import { CreditRepaymentInOperation, CreditRepaymentRoute } from './repayment/CreditRepaymentPage'
+import {
+  CreditRepaymentInOperation,
+  CreditRepaymentInWindow,
+  CreditRepaymentRoute,
+} from './repayment/CreditRepaymentPage'
 import { creditRepaymentForm } from './repayment/creditRepayment'
 import { creditRequestActions, creditRequestForm } from './requests/creditRequestSlices'
 import { OpenNewCreditRequestPage } from './requests/OpenNewCreditRequestPage'
@@ -178,6 +183,26 @@ describe('a payment', () => {
     expect(creditRepaymentForm.of('credit-5120').values()).toMatchObject(own)
   })
 
+  test('that repeats an earlier one stays filled after a refusal, and is empty when nobody knows its outcome', async () => {
+    configure('tarvikbankConfig', { sourceDefault: false })
+    modalActions.setPage('creditRepayment', { formData: { fromId: 'card-4417', amount: 14_380 } })
+    await draw(<CreditRepaymentInWindow product={{ id: 'credit-5120', entityType: 'CREDIT' }} />)
+    const sum = () => screen.getByRole<HTMLInputElement>('textbox', { name: /Сумма/ }).value
+    const path = 'v1/credits/credit-5120/repaid'
+    const read = alerts()
+    sandbox.faults.add({ path, status: 200, body: '{"result":false,"messages":["Лимит"]}', times: 1 })
+    await press('Продолжить')
+    await waitFor(() => expect(read).toHaveBeenCalledOnce())
+    expect(sum()).toMatch(/^14.380/)
+
+    sandbox.faults.add({ path, status: 200, body: '', afterwards: true })
+    await press('Продолжить')
+    await waitFor(() => expect(read).toHaveBeenCalledTimes(2))
+    await waitFor(() => expect(sum()).toBe(''))
+    expect(getState().modal).toMatchObject({ page: 'creditRepayment', pageParams: {} })
+    expect(getState().modal.pageParams).not.toHaveProperty('formData')
+  })
+
   test('is not possible while the repayment account holds the whole debt', async () => {
     configure('creditRepayment', { amountMaxLimit: true })
     await draw(<CreditRepaymentRoute />, '/creditRepayment?item=credit-5120')
@@ -196,7 +221,9 @@ describe('an early repayment', () => {
     await choose(/Перевод с/, /6605/)
     await type(amountField, '10000')
     await waitFor(() => expect(fee()?.minAmount).toBe('10.00'), { timeout: 3000 })
+    fireEvent.blur(screen.getByRole('textbox', { name: amountField }))
     await choose(/^Кредит/, /обучение/)
+    expect(screen.getByRole('textbox', { name: amountField }).getAttribute('aria-invalid')).not.toBe('true')
     expect(partialDesign.form.values()).toMatchObject({
       amount: undefined,
       source: 'account-8402',
@@ -348,6 +375,22 @@ describe('a request', () => {
     await draw(<OpenNewCreditRequestPage />, `/openNewCreditRequest?programId=401&${figures}`)
     await screen.findByRole('button', { name: 'Далее' })
     expect(creditRequestForm.values()).toMatchObject({ amount: '300000.00', term: '84' })
+  })
+
+  test('keeps the sum that was typed for a program, until another one is chosen', async () => {
+    const open = () => draw(<OpenNewCreditRequestPage />, '/openNewCreditRequest')
+    await fetchData([dataIds.CONFIGS])
+    await omniSync.init()
+    await open()
+    fireEvent.keyDown(await screen.findByRole('combobox', { name: /продукт/ }))
+    await choose(/продукт/, /На покупки/)
+    await type(/Сумма/, '4000')
+    cleanup()
+    await open()
+    await screen.findByRole('textbox', { name: /Сумма/ })
+    expect(creditRequestForm.values().amount).toMatch(/^4.?000/)
+    await choose(/продукт/, /Под залог/)
+    await waitFor(() => expect(creditRequestForm.values().amount).toBe('500000.00'))
   })
 
   test('keeps the answers when the calculator brings new figures', async () => {

@@ -2,6 +2,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { useSelector } from '@/core/store/hooks'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { BoundForm } from '@/forms/state/BoundForm'
+import { formActions } from '@/forms/state/formSlice'
 import { serverDate } from '@/i18n/dates/format'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { productItemsMap } from '@/products/pickers/itemsMaps'
@@ -28,9 +29,11 @@ function KindForm({ design, embedding }: PageProps & { readonly design: KindDesi
   const application = product && { design, form, product, embedding }
   const shown = useApplication(design, form, product)
 
-  /** Clears the values that were typed for another credit. */
+  /** Clears the values that were typed for another credit. No field shows an error yet. */
   const forgetFormer = (id: unknown) => {
-    if (id !== creditId) form.fill({ amount: undefined, source: undefined, repaymentDate: undefined })
+    if (id === creditId) return
+    const value = { ...form.values(), amount: undefined, source: undefined, repaymentDate: undefined }
+    formActions.preset({ form: form.name, field: form.section, value })
   }
 
   return (

@@ -43,6 +43,8 @@ export const sendRepayment = ({ path, isEmbedded, leadsTo, ...document }: Repaym
     successText: localize('common/requestAccepted'),
     send: data => apiClient.put<ConfirmationResponse>(path, { data }),
     staysOnPage: !leadsTo || isEmbedded,
+    // The window still holds the document that is being repeated, and would fill the form with it once more.
+    onDoubt: () => modalActions.setPage(getState().modal.page),
     onStart: isEmbedded ? () => fastPaymentActions.closeDialog() : undefined,
     onSuccess() {
       void fetchData([{ id: dataIds.CREDITS, forced: true }])

@@ -31,6 +31,7 @@ const programCheck = check({ handler: required, message: 'credits/open/chooseCre
 
 /** What the calculator has put into the address. The program's conditions then limit it. */
 function fillFromAddress(search: string) {
+  creditRequestForm.change('fittedTo', undefined)
   for (const name of ['program', 'currency', 'amount', 'term', 'paymentType'] as const) {
     const value = getQueryParamFromLocation(search, name === 'program' ? 'programId' : name)
     if (value) creditRequestForm.change(name, value)

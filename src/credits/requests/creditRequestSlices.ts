@@ -26,6 +26,8 @@ export interface CreditRequestValues {
   readonly rate: string
   readonly paymentType: string | null
   readonly offerSwitcher: boolean
+  /** The id of the program whose conditions the values were fitted to. */
+  readonly fittedTo: string
 }
 
 export const creditRequestForm = declareForm<CreditRequestValues>('OpenNewCreditRequestPage', { keeps: 'draft' })
@@ -72,7 +74,7 @@ const withoutInsurance = (values: FormValues, groups: readonly RequisiteGroup[])
     )
     .reduce((next, field) => setIn(next, field, false), values)
 
-const mainFields = ['program', 'currency', 'amount', 'term', 'paymentType']
+const mainFields = ['program', 'currency', 'amount', 'term', 'paymentType', 'fittedTo']
 
 creditRequestForm.handleRecord(creditRequestActions.pickProgram, (record, program) => {
   const { requisiteGroups = [] } = program
@@ -80,7 +82,19 @@ creditRequestForm.handleRecord(creditRequestActions.pickProgram, (record, progra
   const { values, versions } = filterValuesByVersions(record.values, known, mainFields, requisiteGroups)
   return { ...record, versions, fields: {}, values: withoutInsurance(values, requisiteGroups) }
 })
-creditRequestForm.handle(creditRequestActions.pickProgram, clampCreditRequestValues)
+/** The program is loaded again at each visit. What the customer has typed since the first one stays as it is. */
+creditRequestForm.handle(creditRequestActions.pickProgram, (values, program) => {
+  const fitted = clampCreditRequestValues(values, program)
+  const isFitted = values.fittedTo === program.id && values.currency === fitted.currency
+  const keepsAmount = isFitted && (!program.amount || program.flexibleAmount)
+  const keepsTerm = isFitted && (!program.duration || program.flexibleTerm)
+  return {
+    ...fitted,
+    ...(keepsAmount && { amount: values.amount }),
+    ...(keepsTerm && { term: values.term }),
+    fittedTo: program.id,
+  }
+})
 /** A sum that doesn't fit into the new currency was meant in the old one, so the least takes its place. */
 creditRequestForm.handle(creditRequestActions.pickCurrency, (values, program) => {
   const clamped = clampCreditRequestValues(values, program)
