@@ -20,3 +20,14 @@ test('the status of a payer takes only what the bank allows, digit by digit', as
   })
   expect(read).toEqual(['', '2', '24', '2', '2', '2'])
 })
+
+test.each([
+  ['a typed payment', taxAddress, 1],
+  ['a tax that came filled in', '?fnsId=5002', 0],
+])('the kind of %s', async (_, search, choices) => {
+  await loadAllTexts()
+  await signInAtSandbox()
+  renderPage(<PaymentBudgetPage />, `/paymentBudget${search}`)
+  await screen.findByRole('combobox', { name: /Источник списания/ })
+  expect(screen.queryAllByRole('combobox', { name: /Тип платежа/ })).toHaveLength(choices)
+})

@@ -42,9 +42,10 @@ export const isChargePayment = (state: RootState): boolean =>
 export const beginsWithSum = (state: RootState): boolean =>
   isChargePayment(state) || selectBudget(state).isFilledIn === true
 
+/** Whether the codes follow the kind of payment that the customer chooses. Those that came filled in stay as they are. */
 export function isPhasedFill(state: RootState): boolean {
   const settings = selectBudgetSettings(state)
-  return !isChargePayment(state) && (!settings || settings.usePhasedFillBudget === true)
+  return !beginsWithSum(state) && (!settings || settings.usePhasedFillBudget === true)
 }
 
 export const innInUse = ({ payForOther, payerInn, clientInn }: Values): string =>
