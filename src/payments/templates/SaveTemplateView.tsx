@@ -63,19 +63,18 @@ export function SaveTemplateView({ isOn, name, isFrequent, onToggle, onSave, ...
         {!isNarrow && nameField}
       </SwitchField>
       {isOn && !isNarrow && frequent}
-      {isNarrow && (
-        <DialogModal open={isOn} onClose={onToggle} title={<Text k="templates/saveAsTemplate" />}>
-          {nameField}
-          {frequent}
-          {onSave && (
-            <ModalButtons>
-              <Button classDisabled={!isNamed} onClick={isNamed ? onSave : undefined}>
-                <Text k="common/save" />
-              </Button>
-            </ModalButtons>
-          )}
-        </DialogModal>
-      )}
+      {/* It stays mounted on a wide page: a window that is taken away counts as closed by the customer. */}
+      <DialogModal open={isOn && isNarrow} onClose={onToggle} title={<Text k="templates/saveAsTemplate" />}>
+        {nameField}
+        {frequent}
+        {onSave && (
+          <ModalButtons>
+            <Button classDisabled={!isNamed} onClick={isNamed ? onSave : undefined}>
+              <Text k="common/save" />
+            </Button>
+          </ModalButtons>
+        )}
+      </DialogModal>
     </>
   )
 }

@@ -126,10 +126,12 @@ export async function loadAgain(): Promise<void> {
   const read = await readForm(pageData, true).finally(() => void AppLoader.hidePageLoader(loaderId))
   if (!isSame()) return
   isNewestForm = takeTurn()
-  const { ownValues } = getState().servicePayment
+  const { ownValues, newTemplateName, frequent } = getState().servicePayment
   servicePaymentActions.startFetch(pageData)
   fill(read, true)
   servicePaymentActions.setOwnValues.secretly(ownValues)
+  servicePaymentActions.setNewTemplateName(newTemplateName)
+  servicePaymentActions.setFrequent(frequent)
   servicePaymentActions.setServiceData.secretly(read.form)
 }
 

@@ -134,10 +134,16 @@ describe('the steps of a form', () => {
 
   test('start again after a refusal, with what was typed, and stay after a cancelled code', async () => {
     await reachReadings('7001448216')
+    servicePaymentActions.setNewTemplateName('Дача')
+    servicePaymentActions.setFrequent(true)
     const { confirmToken } = form()
     await readAlert('Лицевой счет не найден')
     await vi.waitFor(() => expect(form().confirmToken ?? confirmToken).not.toBe(confirmToken))
-    expect(form().values).toMatchObject({ account: '7001448216', __from: card })
+    expect(form()).toMatchObject({
+      newTemplateName: 'Дача',
+      frequent: true,
+      values: { account: '7001448216', __from: card },
+    })
 
     await reachSum()
     void payAction()
