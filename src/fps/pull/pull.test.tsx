@@ -11,8 +11,6 @@ import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { OperationResultPage } from '@/history/result/OperationResultPage'
 import { loadAllTexts } from '@/i18n/dictionary'
-import { startOf } from '@/payments/page/fillPayment'
-import { paymentPageTypes } from '@/payments/paymentPages'
 import { fetchFpsBanks } from '@/products/banks/fpsBanks'
 import { Me2MePullRequestForm } from './Me2MePullRequestForm'
 import { PaymentMe2MePullDebitPage } from './PaymentMe2MePullDebitPage'
@@ -47,14 +45,16 @@ test.each([
   expect((await openPayment(pullCredit, `?templateId=${templateId}`)).document()).toMatchObject(sent)
 })
 
-test.each([
-  [paymentPageTypes.USUAL, ''],
-  [paymentPageTypes.TEMPLATE, '10'],
-])('after its result the form of a %s transfer offers the sum "%s"', async (type, amount) => {
-  await openPayment(pullCredit)
+test('bank and sum stay when the code is cancelled', async () => {
+  const { send } = await openPayment(pullCredit)
+  pullCredit.form.change('toNumber', 'account-6605')
+  pullCredit.form.change('bankSenderId', lakeBank)
   pullCredit.form.change('amount', '10')
-  pullCredit.getConfirmation?.({}, { ...startOf(pullCredit, ''), type }).onClose?.()
-  expect(pullCredit.form.values().amount).toBe(amount)
+  pullCredit.form.change('fpsAgreement', true)
+  void send()
+  await vi.waitUntil(() => getState().confirmation.visible, 5000)
+  confirmSteps.giveUp(getState().confirmation.params)
+  expect(pullCredit.form.values()).toMatchObject({ bankSenderId: lakeBank, amount: '10' })
 })
 
 test.each([

@@ -122,7 +122,7 @@ export const pullCredit: PaymentPage<PullValues> = {
   getCommissionData: () => undefined,
   getCommission: () => undefined,
   getOffer: (_, state) => findOffer(selectData(dataIds.OFFERS)(state), 'transferMe2MePullCreditType'),
-  getConfirmation(_, { type }) {
+  getConfirmation() {
     const state = getState()
     const linked = selectLinkedTarget(state)
     return {
@@ -135,11 +135,6 @@ export const pullCredit: PaymentPage<PullValues> = {
       showLogoInTop: true,
       // The transfer may have brought the consent, or linked another product.
       onSuccess: () => void fetchConsent(),
-      onClose() {
-        if (type !== USUAL) return
-        form.reset()
-        prefillToNumber()
-      },
     }
   },
 }
