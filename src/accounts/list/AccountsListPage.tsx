@@ -8,6 +8,7 @@ import { Text } from '@/i18n/localize'
 import { accountGroups } from '@/productPages/accountGroups'
 import { NewProductButton } from '@/productPages/NewProductButton'
 import { NoProducts } from '@/productPages/NoProducts'
+import { SectionMenuLink } from '@/productPages/SectionMenuLink'
 import { openListedProduct, useProductAddress } from '@/productPages/window/useProductAddress'
 import { accountSelectors } from '@/products/accountSelectors'
 import { hideTypeOf } from '@/products/offeredProducts'
@@ -18,7 +19,6 @@ import { RequireData } from '@/ui/data/RequireData'
 import { usePageData } from '@/ui/data/useData'
 import { type ItemProps, ListComponent } from '@/ui/list/ListComponent'
 import { Page } from '@/ui/page/Page'
-import { AccountsMenuLink } from '../AccountsMenuLink'
 
 const hiddenCounts = [
   'productVisibility/countAccount/1',
@@ -49,7 +49,7 @@ function AccountLists() {
         />
       )}
       {isEmpty && <NewProductButton page="/accountRequest" text="accounts/open/open" />}
-      <AccountsMenuLink />
+      <SectionMenuLink text="accounts/accountsTransactions" />
       {hideTypeOf(configs) === 'soft' && hidden.length > 0 && (
         <ListComponent
           items={{ data: hidden }}

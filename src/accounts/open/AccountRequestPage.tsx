@@ -4,10 +4,10 @@ import { BoundForm } from '@/forms/state/BoundForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
 import { RecentServiceHistory } from '@/history/requests/RecentServiceHistory'
 import { Text } from '@/i18n/localize'
+import { SectionMenuLink } from '@/productPages/SectionMenuLink'
 import { RequireData } from '@/ui/data/RequireData'
 import { InfoText } from '@/ui/loader/InfoText'
 import { Page } from '@/ui/page/Page'
-import { AccountsMenuLink } from '../AccountsMenuLink'
 import { AccountRequestFields } from './AccountRequestFields'
 import { requestAccount } from './accountRequest'
 import { accountRequestForm } from './accountRequestSlice'
@@ -23,7 +23,7 @@ function AccountRequestForm() {
         <InfoText>
           <Text k="accounts/typesEmpty" />
         </InfoText>
-        <AccountsMenuLink />
+        <SectionMenuLink text="accounts/accountsTransactions" />
       </Page>
     )
   }
@@ -32,7 +32,7 @@ function AccountRequestForm() {
       <Page
         below={
           <div className="ryx-account-request__more">
-            <AccountsMenuLink />
+            <SectionMenuLink text="accounts/accountsTransactions" />
             <RecentServiceHistory targetType="ACCOUNT" />
           </div>
         }

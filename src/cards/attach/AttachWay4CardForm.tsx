@@ -6,6 +6,7 @@ import { check } from '@/forms/validation/check'
 import { required } from '@/forms/validation/validators'
 import { Text } from '@/i18n/localize'
 import { maskTemplates } from '@/i18n/masks/templates'
+import { SectionMenuLink } from '@/productPages/SectionMenuLink'
 import { Page } from '@/ui/page/Page'
 import { CardNameField, CardNumberField, ExpiryField, HolderField } from './attachFields'
 import { type AttachValues, requestWay4Binding } from './foreignCardActions'
@@ -21,6 +22,7 @@ async function bind(values: Partial<AttachValues>) {
 export const AttachWay4CardForm = () => (
   <BoundForm form={form} className="ryx-page" onSubmit={bind}>
     <Page
+      below={<SectionMenuLink text="cards/cardsTransactions" />}
       footer={
         <SubmitButton>
           <Text k="cards/attach/attach" />

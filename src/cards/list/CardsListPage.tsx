@@ -12,6 +12,7 @@ import { Text } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
 import { getQueryParamFromLocation } from '@/platform/urlHelpers'
+import { SectionMenuLink } from '@/productPages/SectionMenuLink'
 import { useProductAddress } from '@/productPages/window/useProductAddress'
 import { selectCards } from '@/products/cardModel'
 import { hideTypeOf } from '@/products/offeredProducts'
@@ -124,6 +125,7 @@ function CardLists() {
         />
       ))}
       {isNarrow && shown.length > 0 && !operation && <OrderButton />}
+      {!operation && <SectionMenuLink text="cards/cardsTransactions" />}
       <PfmAccountsModule productType="card" />
       {hidden.length > 0 && (
         <ListComponent

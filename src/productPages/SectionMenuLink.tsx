@@ -1,5 +1,6 @@
 import { shallowEqual } from 'react-redux'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import type { TextKey } from '@/i18n/dictionary'
 import { Text } from '@/i18n/localize'
 import { MoreIcon } from '@/icons/controls/MoreIcon'
 import { rowTile } from '@/icons/tiles/tile'
@@ -22,17 +23,13 @@ function WideMenu() {
   return <LeftMenuPageLayout additionalLinks={links} />
 }
 
-/** Opens the menu of the accounts: their pages and the history. */
-export function AccountsMenuLink() {
+/** Opens the menu of the product's section: its pages and the history. */
+export function SectionMenuLink({ text }: { readonly text: TextKey }) {
   const isNarrow = useIsNarrow()
   return (
     <HeaderBlock>
       <ul>
-        <ListRow
-          picture={picture}
-          title={<Text k="accounts/accountsTransactions" />}
-          onClick={() => leftInternalMenuActions.toggle()}
-        />
+        <ListRow picture={picture} title={<Text k={text} />} onClick={() => leftInternalMenuActions.toggle()} />
       </ul>
       {!isNarrow && <WideMenu />}
     </HeaderBlock>
