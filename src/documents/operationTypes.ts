@@ -86,6 +86,7 @@ const operationTypeKeys = {
     dboApplication: 'history/type/dboApplication',
     withdrawService: 'withdraw/withdrawStatement',
     writeMail: 'history/type/writeMail',
+    trustedRecipient: 'trustedRecipients/action/header',
   },
 } as const satisfies Readonly<Record<string, Keys>>
 

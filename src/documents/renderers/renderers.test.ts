@@ -127,7 +127,7 @@ test('the confirmation shows the same rows, and leaves the answer as it was', as
 test('every kind of document that a history can list has a name, and every kind that has details a renderer', () => {
   const types = Object.values(DocType)
   const unnamed = types.filter(type => getTypeName(type) === getTypeName(undefined))
-  expect(unnamed).toEqual([DocType.trustedRecipient])
+  expect(unnamed).toEqual([])
   const withoutRows = types.filter(type => !historyItemRenderers.has(type))
   expect(withoutRows).toEqual([DocType.FPSSubscription, DocType.trustedRecipient])
 })
