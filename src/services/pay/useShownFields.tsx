@@ -12,6 +12,7 @@ import { localizeText } from '@/i18n/translate'
 import { AddFavouriteIcon } from '@/icons/controls/AddFavouriteIcon'
 import { FavouriteIcon } from '@/icons/controls/FavouriteIcon'
 import type { Drawing } from '@/icons/drawing'
+import { AddTrustedIcon } from '@/icons/settings/AddTrustedIcon'
 import { SecurityIcon } from '@/icons/settings/SecurityIcon'
 import type { ServiceRecord } from '@/payments/providers/serviceRecords'
 import type { ServiceField } from '../form/serviceFields'
@@ -72,10 +73,11 @@ export function useShownFields(service: ServiceRecord): readonly ServiceField[] 
           toTrust.onClick?.(event)
         }
         const star = service.isFavorite ? FavouriteIcon : AddFavouriteIcon
+        const shield = trusted ? SecurityIcon : AddTrustedIcon
         return {
           additionalActions: [
             ...(hasFavourites ? [withIcon(star, favoritesLinkProps(service))] : []),
-            ...(canTrust ? [withIcon(SecurityIcon, { ...toTrust, onClick: askToTrust })] : []),
+            ...(canTrust ? [withIcon(shield, { ...toTrust, onClick: askToTrust })] : []),
           ],
         }
       }
