@@ -94,6 +94,7 @@ const multiBanners: readonly MultiBannerRecord[] = [
     ],
     dots: true,
     infinite: true,
+    speed: 500,
     autoplay: true,
     autoplaySpeed: 8000,
     lazyLoad: 'none',

@@ -23,7 +23,7 @@ export function MultiBanner({ groundId }: MultiBannerProps) {
   const imgUrls = (banner?.imgUrls ?? []).filter(picture => !isClosed(bannerTarget(picture, visitor)))
   if (!banner || !ground || imgUrls.length === 0) return null
 
-  const { canClose, dots, infinite, autoplay, autoplaySpeed, lazyLoad } = banner
+  const { canClose, dots, infinite, speed, autoplay, autoplaySpeed, lazyLoad } = banner
   const slides = imgUrls
     .toSorted((one, other) => (one.priority ?? 0) - (other.priority ?? 0))
     .map((picture, index) => (
@@ -47,6 +47,7 @@ export function MultiBanner({ groundId }: MultiBannerProps) {
           hasDots={dots}
           hasArrows={!mobile}
           wraps={infinite}
+          speed={speed}
           autoPlay={autoplay ? autoplaySpeed : undefined}
           pausesOnHover={!mobile}
         >

@@ -2,7 +2,7 @@ import { plugTestPorts } from '@test/ports'
 import { renderRouted } from '@test/renderPage'
 import { act, cleanup, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { dataIds } from '@/core/data/dataIds'
 import { resetData, updateData } from '@/core/data/fetchData'
@@ -38,6 +38,20 @@ test('the pictures of a ground are shown in the bank’s order, until the custom
   expect(files()).toEqual(['a.png', 'b.png', 'c.png'])
   act(() => screen.getAllByRole('button', { name: 'Закрыть', hidden: true })[0]?.click())
   expect(files()).toEqual([])
+})
+
+test('a slide gives way to the next in the time that the bank has set', () => {
+  const animate = vi.fn()
+  Object.assign(Element.prototype, { animate })
+  onTestFinished(() => void Reflect.deleteProperty(Element.prototype, 'animate'))
+  vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {}, removeEventListener() {} }))
+  const area = { code: 'icMainLeft' }
+  const imgUrls = [{ imgUrl: 'a.png' }, { imgUrl: 'b.png' }]
+  updateData(dataIds.MULTI_BANNERS, { list: [{ ...published, id: '1', area, imgUrls, dots: true, speed: 700 }] })
+  show(<MultiBanner groundId={area.code} />)
+  const dot = screen.getByRole('button', { name: 'Слайд 2 из 2' })
+  act(() => dot.click())
+  expect(animate.mock.lastCall?.[1]).toMatchObject({ duration: 700 })
 })
 
 test('an area shows all banners of its ground, closed or not', () => {

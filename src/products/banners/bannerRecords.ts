@@ -30,6 +30,8 @@ export interface MultiBannerRecord extends Published {
   readonly imgUrls?: readonly (BannerContent & { readonly priority?: number })[]
   readonly dots?: boolean
   readonly infinite?: boolean
+  /** How long a slide takes to give way to the next, in milliseconds. */
+  readonly speed?: number
   readonly autoplay?: boolean
   /** In milliseconds. */
   readonly autoplaySpeed?: number

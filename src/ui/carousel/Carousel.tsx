@@ -21,6 +21,8 @@ interface CarouselProps {
   readonly nameOf?: (index: number) => string
   /** The last slide is followed by the first. */
   readonly wraps?: boolean
+  /** Milliseconds that a move by an arrow, a dot or `autoPlay` takes; by default the browser decides. */
+  readonly speed?: number | undefined
   /** Milliseconds until the next slide; without it only the customer moves the slides. */
   readonly autoPlay?: number | undefined
   readonly pausesOnHover?: boolean
@@ -44,6 +46,17 @@ function placeOf(row: HTMLElement, slide: Element | undefined): number {
   return slide instanceof HTMLElement ? slide.offsetLeft - (row.clientWidth - slide.offsetWidth) / 2 : 0
 }
 
+/**
+ * Moves the slides from where they were before the row was scrolled. The browser's own smooth scrolling takes no
+ * duration, and the slides themselves must stay: the row snaps to them.
+ */
+function glide(row: HTMLElement, distance: number, duration: number) {
+  const places = { transform: [`translateX(${distance}px)`, 'translateX(0)'] }
+  for (const content of row.querySelectorAll(':scope > * > *')) {
+    content.animate(places, { duration, easing: 'ease', composite: 'add' })
+  }
+}
+
 function nearestSlide(row: HTMLElement): number {
   const distances = [...row.children].map(slide => Math.abs(placeOf(row, slide) - row.scrollLeft))
   return distances.indexOf(Math.min(...distances))
@@ -55,6 +68,7 @@ export function Carousel({
   children,
   nameOf,
   wraps = false,
+  speed,
   autoPlay,
   pausesOnHover = false,
   hasArrows = false,
@@ -93,7 +107,10 @@ export function Carousel({
     if (element.contains(document.activeElement)) element.focus({ preventScroll: true })
     show(index)
     const left = placeOf(element, element.children[index])
-    element.scrollTo({ left, behavior: isAnimated && !isCalm() ? 'smooth' : 'instant' })
+    const before = element.scrollLeft
+    const isSmooth = isAnimated && !isCalm()
+    element.scrollTo({ left, behavior: isSmooth && speed === undefined ? 'smooth' : 'instant' })
+    if (isSmooth && speed) glide(element, element.scrollLeft - before, speed)
     awaitRest()
   }
 
