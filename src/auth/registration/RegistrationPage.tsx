@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import type { ConfirmationRequest } from '@/confirmation/records'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
@@ -33,7 +34,8 @@ function complete() {
 /** The window in which a customer, or a person who is not one yet, creates a login. */
 export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }) {
   const type = useSelector(({ registration }) => registration.registrationType)
-  const asksForCode = useSelector(({ registration }) => registration.step === registrationSteps.CONFIRMATION)
+  const step = useSelector(({ registration }) => registration.step)
+  const title = useRef<HTMLHeadingElement>(null)
 
   useMountEffect(() => {
     // After a remote identification the type is already chosen.
@@ -42,7 +44,14 @@ export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }
     registrationActions.fetchQuestionnaire()
   })
 
-  if (asksForCode) {
+  // Each step begins at its top.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the window is scrolled at each new step
+  useEffect(() => {
+    const scroller = title.current?.parentElement
+    if (scroller) scroller.scrollTop = 0
+  }, [step])
+
+  if (step === registrationSteps.CONFIRMATION) {
     return (
       <CodeStep
         params={params}
@@ -56,7 +65,7 @@ export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }
   }
   return (
     <>
-      <ModalTitle>
+      <ModalTitle ref={title}>
         <Text k="registration/registration" />
       </ModalTitle>
       {type === 'client' && <ClientRegistrationForm />}

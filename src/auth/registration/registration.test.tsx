@@ -82,8 +82,11 @@ it.each([
   await sees('Вы можете зарегистрировать')
   for (const choice of choices) await tap(choice)
   if (typed) await type(typed[0], typed[1])
+  const scroller = document.querySelector('.ryx-modal__inner')
+  if (scroller) scroller.scrollTop = 181
   await tap('Далее')
   await sees('главной странице')
+  expect(scroller?.scrollTop).toBe(0)
   expect(maria()?.signTypes).toEqual([means])
   await tap(localizeText('registration/ok'))
   await vi.waitFor(() => expect(getState().app.userIsAuthorized).toBe(true), { timeout: 10_000 })
