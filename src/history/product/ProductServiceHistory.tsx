@@ -58,7 +58,7 @@ function Requests({ id, emptyText = 'transactions/empty' }: ProductServiceHistor
           onReload={retry}
         />
       )}
-      <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />
+      {pageSize > 0 && <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />}
     </div>
   )
 }

@@ -76,7 +76,7 @@ function Transactions(props: ProductTransactionsProps) {
           onReload={retry}
         />
       )}
-      <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />
+      {pageSize > 0 && <ListEnd list={pagedList} period={period} onChange={() => filter.setOpen(true)} />}
     </div>
   )
 }

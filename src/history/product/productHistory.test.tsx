@@ -6,7 +6,7 @@ import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
 import { entityTypes } from '@/core/data/entityTypes'
-import { fetchData } from '@/core/data/fetchData'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { getState } from '@/core/store/store'
@@ -62,6 +62,21 @@ test('an account’s history has what its cards pay, as its own money', async ()
   renderPage(<ProductTransactions productId="account-6605" productType={entityTypes.ACCOUNT} />)
   await read(1, 'account-6605')
   expect(document.body.textContent).toMatch(/3305\D*−777,00/)
+})
+
+test('a bank that wants no lists gets none, nor the words at their end', async () => {
+  const configs = sandbox.bank.configs
+  const show = async (recordsCount: number) => {
+    updateData(dataIds.CONFIGS, { ...configs, operationsHistoryInfo: { recordsCount } })
+    showCard()
+    await vi.waitFor(() => expect(list()?.status).toBe(fetchStatuses.FETCHED))
+  }
+  await show(10)
+  const end = { name: 'Изменить период' }
+  await screen.findByRole('button', end)
+  cleanup()
+  await show(0)
+  expect(screen.queryByRole('button', end)).toBeNull()
 })
 
 test('a period is asked for at once, the last known page asks for more, and the search asks for nothing', async () => {

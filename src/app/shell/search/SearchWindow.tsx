@@ -18,10 +18,15 @@ interface SearchWindowProps {
   readonly onClose: () => void
 }
 
+const longestText = 100
+
 /** Searches for pages, providers and the bank's services. */
 export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
   const translate = useTranslator()
   const [text, setText] = useState('')
+  const change = (typed: string) => {
+    if (typed.trim().length <= longestText) setText(typed)
+  }
   const close = () => {
     setText('')
     onClose()
@@ -38,7 +43,7 @@ export function SearchWindow({ isOpen, onClose }: SearchWindowProps) {
         aria-label={translate('app/search/placeholder')}
         placeholder={translate('app/search/placeholder')}
         value={text}
-        onChange={({ target }) => setText(target.value)}
+        onChange={({ target }) => change(target.value)}
       />
       {text && <ClearButton className="ryx-search-field__clear" onClear={() => setText('')} />}
     </div>
