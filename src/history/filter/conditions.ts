@@ -9,12 +9,11 @@ export const is = (column: string, value: string | boolean): FilterCondition => 
 export const anyOf = (conditions: readonly FilterCondition[]): readonly FilterCondition[] =>
   conditions.length > 0 ? [{ or: conditions }] : []
 
-/** The products of an operation that get money and that lose it. A third one may pay the fee. */
-const sides = { plus: ['toId'], minus: ['fromId', 'chargesFromId'] } as const
+const sides = { plus: 'toId', minus: 'fromId' } as const
 
 /** Operations that have moved money of these products, in one direction or in both. */
 export const movesOf = (products: readonly string[], directions: readonly Direction[]): readonly FilterCondition[] =>
-  anyOf(directions.flatMap(way => products.flatMap(id => sides[way].map(side => is(side, id)))))
+  anyOf(directions.flatMap(way => products.map(id => is(sides[way], id))))
 
 const midnight = (day: string, daysLater = 0) => getDateApi(dateFromString(day).startOf('day').add(daysLater, 'day'))
 

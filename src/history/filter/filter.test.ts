@@ -40,11 +40,7 @@ test.each<[name: string, values: Partial<OperationsFilterValues>, conditions: re
       { column: 'date', op: '<', value: dayjs('2024-03-21').utc().format('YYYY-MM-DDTHH:mm:ss') },
     ],
   ],
-  [
-    'a product alone',
-    { product: ['card-1'] },
-    [{ or: [is('toId', 'card-1'), is('fromId', 'card-1'), is('chargesFromId', 'card-1')] }],
-  ],
+  ['a product alone', { product: ['card-1'] }, [{ or: [is('toId', 'card-1'), is('fromId', 'card-1')] }]],
   [
     'income of all products',
     { operationType: ['plus'] },
@@ -53,11 +49,7 @@ test.each<[name: string, values: Partial<OperationsFilterValues>, conditions: re
       { and: [isnt('type', 'CREDITPAYMENT'), isnt('type', 'EARLYPAYMENT')] },
     ],
   ],
-  [
-    'spending of one',
-    { operationType: ['minus'], product: ['card-1'] },
-    [{ or: [is('fromId', 'card-1'), is('chargesFromId', 'card-1')] }],
-  ],
+  ['spending of one', { operationType: ['minus'], product: ['card-1'] }, [{ or: [is('fromId', 'card-1')] }]],
   [
     'types, of which some are no types of the server',
     { type: ['BUDGET', 'FPS_CUSTOM_URL', 'ACCOUNT'] },

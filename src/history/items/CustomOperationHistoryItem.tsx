@@ -87,7 +87,7 @@ export function CustomOperationHistoryItem({
         operation={operation}
         sign={sign}
         sum={movement ?? customSumOf(operation)}
-        sumText={movement?.isFee ? <Text k="custom/common/commission" /> : <SumNote operation={operation} />}
+        sumText={<SumNote operation={operation} />}
         title={
           <>
             {formatSearchMatches(title, searchText)}

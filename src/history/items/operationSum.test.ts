@@ -53,12 +53,6 @@ test.each<[Partial<OperationDocument>, object | undefined]>([
   expect(feeOf(operation)).toEqual(fee)
 })
 
-test('an account that pays only the fee shows the fee as what has left it', () => {
-  const abroad = { fromId: 'dollars', chargesFromId: 'a', amount: '12.34', commissionAmount: '1426.50' }
-  expect(movementOf(abroad, ['a'])).toMatchObject({ sign: '−', amount: '1426.50', isFee: true })
-  expect(movementOf(abroad, ['dollars'])).toMatchObject({ sign: '−', amount: '12.34' })
-})
-
 test('a sum is shown in the currency in which it was paid', () => {
   const currencies = { fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'USD' }
   const sumsOf = (operation: Partial<OperationDocument>) => Object.values(sumOf({ ...currencies, ...operation }))

@@ -99,26 +99,17 @@ function chosenSideOf({ fromId = '', toId = '' }: Operation, chosen: readonly st
   return isSource ? 'from' : 'to'
 }
 
-const paysOnlyFee = ({ fromId = '', toId = '', chargesFromId = '' }: Operation, chosen: readonly string[]) =>
-  chosen.includes(chargesFromId) && !chosen.includes(fromId) && !chosen.includes(toId)
-
-interface Movement extends Sum {
-  readonly sign: Sign
-  /** The product has paid the fee alone. */
-  readonly isFee?: boolean
-}
-
 /**
  * What an operation brought to the chosen products or took from them, in the product's currency. Undefined between two
  * of them, and unknown for a purchase abroad.
  */
-export function movementOf(operation: Operation, chosen: readonly string[]): Movement | undefined {
+export function movementOf(
+  operation: Operation,
+  chosen: readonly string[],
+): (Sum & { readonly sign: Sign }) | undefined {
   const { type, amount, amountTo, toSum, fromCurrencyIsoCode, toCurrencyIsoCode } = operation
   const side = type === 'EXTERNAL' ? undefined : chosenSideOf(operation, chosen)
-  if (!side) {
-    const fee = paysOnlyFee(operation, chosen) ? feeOf(operation) : undefined
-    return fee && { ...fee, sign: '−', isFee: true }
-  }
+  if (!side) return undefined
   if (side === 'from') return { sign: '−', amount, currencyIso: fromCurrencyIsoCode }
   const credited = [toSum, amountTo].find(sum => !isZero(sum))
   if (credited !== undefined) return { sign: '+', amount: credited, currencyIso: toCurrencyIsoCode }

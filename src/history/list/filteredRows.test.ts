@@ -69,7 +69,7 @@ test('with a product chosen the history has the rows of the product’s own page
   for (const { id } of products) {
     const moved: Readonly<Record<Direction, (operation: OperationDocument) => boolean>> = {
       plus: ({ toId }) => toId === id,
-      minus: ({ fromId, chargesFromId }) => fromId === id || chargesFromId === id,
+      minus: ({ fromId }) => fromId === id,
     }
     const product = [id]
     for (const direction of ['plus', 'minus'] as const) {

@@ -62,10 +62,10 @@ interface DirectionOptions extends SignOptions {
  * without, money that stayed with the customer did neither, unless they ask for this type by its name.
  */
 export function hasDirection(operation: OperationDocument, wanted: Direction, options: DirectionOptions): boolean {
-  const { type = '', toSum, fromId = '', toId = '', chargesFromId = '' } = operation
+  const { type = '', toSum, fromId = '', toId = '' } = operation
   const { products = {}, relation, types } = options
   const side = wanted === 'plus' ? toId : fromId
-  if (relation?.length) return relation.includes(side) || (wanted === 'minus' && relation.includes(chargesFromId))
+  if (relation?.length) return relation.includes(side)
   if (staysWithCustomer(type) && types?.includes(type)) return products[side] !== undefined
   const isQrPayment = type === 'FPS_QR' && !isZero(toSum)
   const sign = isQrPayment ? '−' : signOf(operation, options) || usualSigns.get(type)
