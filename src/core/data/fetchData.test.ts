@@ -57,6 +57,7 @@ it.each([
   ['{"list":"none"}', dataIds.FETCH_ERROR, 'known'],
   ['{"result":false}', dataIds.FETCH_ERROR, 'known'],
   ['{"messages":["Сервис временно недоступен"]}', dataIds.FETCH_ERROR, 'known'],
+  ['{"error":"Internal","status":500}', dataIds.FETCH_ERROR, 'known'],
   ['{"result":true,"list":[]}', dataIds.FETCHED, undefined],
   ['{"result":true,"list":null}', dataIds.FETCHED, undefined],
   ['{}', dataIds.FETCHED, undefined],

@@ -42,11 +42,15 @@ export interface ListReply<Item> {
   readonly messages?: readonly string[] | null
 }
 
+/** A gateway before the bank may tell of its own failure with the status of a success. */
+const isOfGateway = ({ error, status }: Readonly<Record<string, unknown>>) =>
+  Boolean(error) || typeof status === 'number' || status === 'error'
+
 /** The items of an answer; undefined if it is a refusal or no such answer at all, which is not the same as no items. */
 export function listOf<Item>(answer: ListReply<Item> | null | undefined): readonly Item[] | undefined {
   if (!isRecord(answer) || answer.result === false) return undefined
   const { list, messages } = answer
-  if (list === undefined && isEmpty(messages)) return []
+  if (list === undefined && isEmpty(messages) && !isOfGateway(answer)) return []
   return Array.isArray(list) ? list : undefined
 }
 
@@ -57,7 +61,7 @@ export function needList<Item>(answer: ListReply<Item> | null | undefined): read
   return items
 }
 
-const wordsAboutIt = ['result', 'messages']
+const wordsAboutIt = ['result', 'messages', 'error', 'status', 'message', 'timestamp', 'path']
 
 /** A refusal, or an answer that says nothing about the record: a screen would say wrong things of it. */
 export const hasNoData = (answer: unknown): boolean =>
