@@ -1,12 +1,12 @@
 import { useSelector } from '@/core/store/hooks'
 import { firstCharToLowerCase } from '@/core/utils/texts'
 import { Text } from '@/i18n/localize'
-import { phone } from '@/i18n/numbers/phones'
 import { AtmIcon } from '@/icons/contacts/AtmIcon'
+import { dialledNumber } from '@/ui/text/linkify'
 import { type BankPoint, enabledOperations } from '../points/bankPoints'
 import { selectMapConfig, serverZoneOf } from '../points/mapConfig'
 import { hoursOfToday, shortHours } from '../points/openingHours'
-import { addressOfPoint, distanceOf, kindNameOf } from '../points/pointTexts'
+import { addressOfPoint, distanceOf, kindNameOf, phonesOf } from '../points/pointTexts'
 import { PointState } from './BankPointsList'
 
 const textOf = (parts: readonly (string | undefined)[]) => parts.filter(Boolean).join(' · ')
@@ -18,7 +18,6 @@ export function BankPointCard({ point }: { readonly point: BankPoint }) {
   const today = hoursOfToday(point, config, Date.now(), locale)
   const hours = point.allDayAvailable ? undefined : shortHours(point, locale, serverZoneOf(config))
   const operations = enabledOperations(point)
-  const phones = point.phone?.split(';').flatMap(number => number.trim() || []) ?? []
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys must be able to scroll it
     <section className="ryx-points__card" tabIndex={0} aria-live="polite">
@@ -34,10 +33,10 @@ export function BankPointCard({ point }: { readonly point: BankPoint }) {
       </p>
       <p>{textOf([addressOfPoint(point), distanceOf(point)])}</p>
       <p>{textOf([point.name && kindNameOf(point), hours])}</p>
-      {phones.map(number => (
+      {phonesOf(point).map(number => (
         <p key={number}>
-          <a className="ryx-link" href={`tel:+${number.replace(/\D/g, '')}`}>
-            {phone(number)}
+          <a className="ryx-link" href={`tel:${dialledNumber(number)}`}>
+            {number}
           </a>
         </p>
       ))}

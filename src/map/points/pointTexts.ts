@@ -1,4 +1,5 @@
 import { decimalText } from '@/i18n/numbers/decimal'
+import { phone } from '@/i18n/numbers/phones'
 import { localizeText } from '@/i18n/translate'
 import { type BankPoint, pointTypeNames } from './bankPoints'
 
@@ -10,6 +11,12 @@ export const titleOfPoint = ({ name, type }: BankPoint) => [name, type?.typeName
 /** The server's name of the type, with its abbreviation "АТМ" written out. */
 export const kindNameOf = ({ type }: BankPoint): string =>
   (type?.typeName ?? '').replace(pointTypeNames.ATM, localizeText('map/atm'))
+
+/** Each with its extension, which may follow a comma. */
+export const phonesOf = (point: BankPoint): readonly string[] =>
+  (point.phone ?? '')
+    .split(/[;,](?!\s*(?:доб|ext|#))/i)
+    .flatMap(text => text.trim().replace(/^\+?[\d\s()-]*\d/, number => phone(number)) || [])
 
 export const distanceOf = ({ distance }: BankPoint, key: 'map/distance' | 'map/distanceText' = 'map/distance') =>
   distance === undefined ? undefined : localizeText(key, decimalText((distance / 1000).toFixed(2)))

@@ -6,6 +6,7 @@ import { type BankPointsFilter, mapActions } from '../pointsSlice'
 import { balloonContent } from '../widget/balloonMarkup'
 import { type BankPoint, getClusterImage, pointTypeNames } from './bankPoints'
 import { hoursOfToday, isOpenAt, isWorking, shortHours } from './openingHours'
+import { phonesOf } from './pointTexts'
 import { filterPoints, searchPoints } from './shownPoints'
 
 beforeAll(loadAllTexts)
@@ -110,6 +111,16 @@ test.each([
 ] as const)('a cluster of %j has the picture %s', (kinds, image) => {
   const members = kinds.map(id => ({ id, type: { id, typeName: pointTypeNames[id] } }))
   expect(getClusterImage(members)).toBe(`./images/${image}.svg`)
+})
+
+test.each([
+  ['8 (495) 555-01-01; (495) 555-01-02', ['+7 (495) 555-01-01', '+7 (495) 555-01-02']],
+  ['+74955550101,88005550100;', ['+7 (495) 555-01-01', '+7 (800) 555-01-00']],
+  ['+7 495 555-01-03, доб. 12', ['+7 (495) 555-01-03, доб. 12']],
+  ['+375 17 555-01-01', ['+375175550101']],
+  [undefined, []],
+])('the phones %j are read as %j', (phone, phones) => {
+  expect(phonesOf({ id: 1, phone })).toEqual(phones)
 })
 
 test.each([

@@ -1,12 +1,11 @@
 import { isSafeAddress } from '@/core/safeUrl'
 import { shedule } from '@/i18n/dates/schedules'
 import type { Locale } from '@/i18n/locale'
-import { phone } from '@/i18n/numbers/phones'
 import { localizeText } from '@/i18n/translate'
 import { type BankPoint, enabledOperations, getPointImage } from '../points/bankPoints'
 import { type MapConfig, serverZoneOf } from '../points/mapConfig'
 import { isWorking } from '../points/openingHours'
-import { addressOfPoint, distanceOf, titleOfPoint } from '../points/pointTexts'
+import { addressOfPoint, distanceOf, phonesOf, titleOfPoint } from '../points/pointTexts'
 
 const escaped = (text: string | number = '') => String(text).replace(/[&<>"']/g, char => `&#${char.charCodeAt(0)};`)
 
@@ -40,7 +39,7 @@ export function balloonContent(point: BankPoint, locale: Locale, config: MapConf
   const lines = [
     [addressOfPoint(point)],
     hoursOf(point, locale, serverZoneOf(config)),
-    point.phone?.split(';').map(number => phone(number.trim())) ?? [],
+    phonesOf(point),
     [
       enabledOperations(point)
         .map(({ name }) => name)

@@ -6,10 +6,10 @@ import { getStringValue } from '@/core/utils/values'
 import type { PlainForm } from '@/forms/state/declareForm'
 import type { FieldValidationRules } from '@/forms/validation/validate'
 import * as validators from '@/forms/validation/validators'
-import { digitsOf } from '@/i18n/masks/normaliser'
 import { maskPhoneNumber, unmaskPhoneNumber } from '@/i18n/masks/phones'
 import { inlineAmount } from '@/i18n/money/amounts'
 import { getCurrencyScale } from '@/i18n/money/currencyList'
+import { nationalNumber } from '@/i18n/numbers/phones'
 import type { PaymentValues } from '../page/pageState'
 import type { PaymentStep } from '../page/paymentPage'
 import type { PaymentPageId } from '../paymentPages'
@@ -51,8 +51,8 @@ export const phoneData = [
 
 const scaleOf = (state: RootState) => getCurrencyScale(rouble, selectData(dataIds.CURRENCIES)(state))
 
-/** Formats a saved number for the field, however it is written. */
-export const typedPhone = (number: unknown): string => maskPhoneNumber(digitsOf(getStringValue(number)).slice(-10))
+/** Formats a saved number for the field, however it is written. A foreign one can't be typed there. */
+export const typedPhone = (number: unknown): string => maskPhoneNumber(nationalNumber(getStringValue(number)))
 
 /** A saved sum for the field, or "" if the field would show another sum than the document has. */
 export const typedSum = (sum: unknown, state: RootState): string => validAmount(sum, scaleOf(state)) ?? ''
