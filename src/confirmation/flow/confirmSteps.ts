@@ -10,7 +10,7 @@ import { setShouldUpdate } from '../historyIsStale'
 import { type ConfirmationRequest, type ConfirmationResponse, stayOnResult } from '../records'
 import { isBankSilent, UnsentError } from './failure'
 import { processConfirmation } from './processConfirmation'
-import { sendStep } from './sendToSign'
+import { answerOfLock, sendStep } from './sendToSign'
 
 const { checkOperationInProgress, closeConfirmationDialog, setInProgress } = confirmationActions
 
@@ -52,7 +52,7 @@ interface Redirected {
 /** If no new code can be sent, the step stays as it was, so that the document isn't lost. */
 async function askForCode(data: { readonly confirmToken: Token }): Promise<ConfirmationResponse> {
   try {
-    return await apiClient.post<ConfirmationResponse>('v1/confirm/resendSms', { data })
+    return await apiClient.post<ConfirmationResponse>('v1/confirm/resendSms', { data }).catch(answerOfLock)
   } catch {
     return stayWith([localizeText('confirmations/resendFailed')])
   }

@@ -102,6 +102,16 @@ test.each<[outcome: string, send: () => Promise<ConfirmationResponse>, isStep: b
   expect(form.values().amount).toBe(left)
 })
 
+it.each([200, 400])('a lock at the code with the status %i signs the customer out', async status => {
+  order(async () => asksForCode)
+  await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
+  expect(getState().app.userIsAuthorized).toBe(true)
+  const body = JSON.stringify({ result: false, userLocked: true, messages: ['Вход заблокирован'] })
+  sandbox.faults.add({ path: 'confirm/validate', status, body })
+  confirmSteps.confirmSms({ confirmToken: '1', value: '1234' }, getState().confirmation.params)
+  await vi.waitFor(() => expect(getState().app.userIsAuthorized).toBeFalsy())
+})
+
 it('a code that was typed without a connection can be typed again', async () => {
   order(async () => asksForCode)
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))

@@ -1,9 +1,10 @@
 import { apiClient } from '@/core/api/apiClient'
-import { HttpError, httpStatus } from '@/core/api/httpError'
+import { bodyOfRefusal, HttpError, httpStatus } from '@/core/api/httpError'
 import type { SentDraft } from '@/core/omni/omniActions'
 import { omniSync } from '@/core/omni/omniSync'
 import { ports } from '@/core/ports'
 import { onReset, sameCustomer } from '@/core/store/reset'
+import { isRecord } from '@/core/utils/paths'
 import { withinTime } from '@/core/utils/timing/async'
 import { formsBeingSigned } from '@/forms/state/visitForms'
 import type { ConfirmationRequest, ConfirmationResponse } from '../records'
@@ -31,6 +32,14 @@ const isBankReachable = () =>
     () => true,
     failure => !isUnanswered(failure),
   )
+
+/** A lock is told by the same answer whatever its status is. */
+export function answerOfLock(failure: unknown): ConfirmationResponse {
+  const isRefusal = failure instanceof HttpError && isReadableRefusal(failure)
+  const answer = isRefusal && bodyOfRefusal(failure)
+  if (isRecord(answer) && isLocked(answer)) return answer
+  throw failure
+}
 
 /** The bank has not answered the last request that may sign. */
 let isBankAwaited = false
@@ -62,7 +71,7 @@ export async function sendToSign(
   if (form && !isQuestion) formsBeingSigned.add(form.draft)
   const isOffline = !navigator.onLine
   try {
-    const answer = await send()
+    const answer = await send().catch(answerOfLock)
     isBankAwaited = false
     return answer
   } catch (failure) {
