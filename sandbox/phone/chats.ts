@@ -22,6 +22,8 @@ function sdkOf() {
 
   /** Like the real SDKs, it keeps its visitor until it is closed. */
   const begin = (visitor: string, name: string, events: TalkEvents) => {
+    // Only the dialog has a listener before the SDK is ready.
+    for (const event of listeners.keys()) if (event !== 'dialog') listeners.delete(event)
     talk ??= new Talk(visitor, name, {
       onMessage: message => emit(message.url ? 'file' : 'message', message),
       onTyping: isTyping => emit('typing', isTyping),

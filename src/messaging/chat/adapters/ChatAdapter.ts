@@ -66,7 +66,7 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
     onVisitorChange(() => void this.close())
   }
 
-  /** Signs the visitor in to the service and calls `listenTo`. */
+  /** Signs the visitor in to the service between `listenToDialog` and `listenTo`. */
   protected abstract open(): Promise<Sdk>
 
   /** Adds what the service leaves to the client, such as the kind of a message and its author. */
@@ -121,12 +121,16 @@ export abstract class ChatAdapter<Sdk extends ChatSdk> {
     }
   }
 
-  protected listenTo(sdk: Sdk) {
+  protected listenToDialog(sdk: Sdk) {
     sdk.onDialog(event => {
       const employee = parseResponse(event)?.employee
       this.dialog.dialogInit = Boolean(employee)
       this.setOperator(employee)
     })
+  }
+
+  /** For an SDK that is ready. */
+  protected listenTo(sdk: Sdk) {
     sdk.onMessage(this.listener((listeners, message) => listeners.onMessage?.(message)))
     sdk.onFile(this.listener((listeners, message) => listeners.onFile?.(message)))
     sdk.onTyping(event => this.listeners.onTyping?.(Boolean(parseResponse(event))))

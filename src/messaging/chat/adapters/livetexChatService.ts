@@ -50,13 +50,14 @@ class LivetexAdapter extends ChatAdapter<LivetexSdk> implements ChatService {
       userName: getChatUserName(user) ?? localizeText('chat/guest'),
     }
     this.confirmedMessages.clear()
-    this.listenTo(sdk)
+    this.listenToDialog(sdk)
     const answer = await ask<{ readonly token?: string }>((...callbacks) => sdk.init(settings, ...callbacks)).catch(
       () => {
         throw new Error('LiveTex init failure')
       },
     )
     if (answer?.token) livetexToken.set(visitor, answer.token)
+    this.listenTo(sdk)
     sdk.onConfirm(id => {
       this.confirmedMessages.add(String(id))
       this.listeners.onConfirm?.(String(id))

@@ -42,8 +42,9 @@ class WebimAdapter extends ChatAdapter<WebimSdk> implements ChatService {
       pushToken: device.getPushId(),
       visitorFields: getState().app.userIsAuthorized ? await fetchVisitorFields() : undefined,
     }
-    this.listenTo(sdk)
+    this.listenToDialog(sdk)
     await ask((...callbacks) => sdk.init(settings, ...callbacks))
+    this.listenTo(sdk)
     sdk.onConfirm(this.listener((listeners, message) => listeners.onConfirm?.(message.id, message)))
     sdk.onDeletedMessage(this.listener((listeners, { id }) => listeners.onDeletedMessage?.(id)))
     sdk.onUnreadByVisitorMessageCount(event =>
