@@ -1,9 +1,35 @@
 import { refusal } from '@sandbox/refusal'
 import { expect, test } from 'vitest'
 import { dialogOf, expectInWindow, openBank, sendCode, sign, signIn } from './browser'
+import { inspect } from './pageInspector'
 
 const bank = openBank('terse')
+const usualBank = openBank()
 const products = () => bank.sandbox.bank.productsOf('1001')
+
+/** With lists, sums, counts, days and the name of a dictionary's entry. */
+const pages = ['operations', 'analytics', 'credits', 'deposits', 'depositCalc', 'taxes', 'exchangeRates', 'user']
+
+async function readPages({ open }: typeof bank) {
+  const page = await open('phone')
+  const { rest } = await inspect(page)
+  await signIn(page)
+  await page.getByRole('heading', { name: 'Главная' }).waitFor()
+  const texts: Record<string, string> = {}
+  for (const address of pages) {
+    await page.evaluate(hash => location.assign(hash), `#/${address}`)
+    await rest()
+    texts[address] = (await page.locator('main').innerText()).replace(/\d\d:\d\d/g, '')
+  }
+  return texts
+}
+
+// Before anything is paid.
+test('pages read the same, however the bank writes its numbers, ids and days', async () => {
+  const [terse, usual] = await Promise.all([bank, usualBank].map(readPages))
+  expect(usual?.operations).toContain('₽')
+  expect(terse).toEqual(usual)
+})
 
 test('a curt bank is understood: a refusal, a payment, the end of an account and a tax', async () => {
   const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=100')
@@ -13,6 +39,7 @@ test('a curt bank is understood: a refusal, a payment, the end of an account and
   const reason = 'Превышен дневной лимит переводов'
   bank.sandbox.faults.add({ path: 'confirm/validate', status: 200, body: JSON.stringify(refusal(reason)), times: 1 })
   await button('Далее').click()
+  await page.getByText(/Новый код через 0[12]:\d\d$/).waitFor()
   await sendCode(page)
   const alert = page.getByRole('alertdialog')
   await alert.getByText(reason).waitFor()

@@ -1,5 +1,6 @@
 import type { MiddlewareHandler } from 'hono'
 import { isRecord } from '@/core/utils/paths'
+import { isDay } from '@/i18n/dates/days'
 
 /**
  * How the bank writes its answers. "terse" leaves out all that a real server may leave out, and writes differently what
@@ -32,6 +33,9 @@ const openIds =
 /** Offers of deposits and charges have texts for ids. */
 const answersWithTextIds = /^\/api\/v1\/(deposits\/|eggCharges|fsg\/)/
 
+/** These are numbers to everybody. */
+const trueNumbers = ['latitude', 'longitude']
+
 const isOfCurrency = (field: string) => /curr|iso/i.test(field)
 
 const isEmpty = (value: unknown) => value === null || (Array.isArray(value) && value.length === 0)
@@ -39,12 +43,18 @@ const isEmpty = (value: unknown) => value === null || (Array.isArray(value) && v
 function terseText(field: string, text: string, hasTextIds: boolean): string | number {
   if (text === 'RUR' && isOfCurrency(field)) return 'RUB'
   if (!hasTextIds && openIds.test(field) && /^[1-9]\d{0,14}$/.test(text)) return Number(text)
+  if (/phone/i.test(field)) return text.replace(/\+?7(\d{3})(\d{3})(\d\d)(\d\d)\b/g, '8 ($1) $2-$3-$4')
+  if (isDay(text)) return `${text}T00:00:00+03:00`
   return /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(text) ? `${text}Z` : text
 }
+
+/** As some servers do: 5 000 000 is "5E+6". */
+const numberText = (number: number) => String(number).replace(/000+$/, zeros => `E+${zeros.length}`)
 
 /** A value as the bank says it tersely. */
 export function terse(value: unknown, hasTextIds = false, field = ''): unknown {
   if (typeof value === 'string') return terseText(field, value, hasTextIds)
+  if (typeof value === 'number' && !trueNumbers.includes(field) && !openIds.test(field)) return numberText(value)
   if (Array.isArray(value)) return value.map(item => terse(item, hasTextIds, field))
   if (!isRecord(value)) return value
   return Object.fromEntries(
@@ -71,12 +81,14 @@ export const answerTersely: MiddlewareHandler = async (context, next) => {
   context.res = new Response(JSON.stringify(answer), context.res)
 }
 
-/** Whoever is told an id as a number, "RUB" or a moment with its zone may say it back so. */
+/** Whoever is told an id as a number, "RUB", a phone or a moment with its zone may say it back so. */
 export function heard(value: unknown, field = ''): unknown {
   if (typeof value === 'number') return openIds.test(field) ? String(value) : value
   if (typeof value === 'string') {
     if (value === 'RUB' && isOfCurrency(field)) return 'RUR'
-    return value.replace(/^(\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d)Z$/, '$1')
+    return value
+      .replace(/^(\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d)Z$/, '$1')
+      .replace(/^8 \((\d{3})\) (\d{3})-(\d\d)-(\d\d)$/, '7$1$2$3$4')
   }
   if (Array.isArray(value)) return value.map(item => heard(item, field))
   if (!isRecord(value)) return value

@@ -28,24 +28,16 @@ export function splitAmountText(text: string): readonly [whole: string, fraction
   return [digitsOf(body.slice(0, last)), body.slice(last + 1)]
 }
 
-let withoutExponent: Intl.NumberFormat | undefined
-
-/** Only very large and very small numbers need the formatter, which is slow to create. */
-function numberText(number: number): string {
-  const text = String(number)
-  if (!text.includes('e')) return text
-  withoutExponent ??= new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 })
-  return withoutExponent.format(number)
-}
-
 function read(amount: unknown): Decimal | undefined {
   if (typeof amount !== 'string' && typeof amount !== 'number') return undefined
-  const text = typeof amount === 'number' ? numberText(amount) : amount.replace(/\s/g, '')
-  const [, sign, number] = /^([-−+]?)([.,]?\d[\d.,]*)/.exec(text) ?? []
+  // Servers write round sums as "9E+5".
+  const pattern = /^([-−+]?)([.,]?\d[\d.,]*)(?:e([-+]?\d{1,3})(?!\d))?/i
+  const [, sign, number, exponent = 0] = pattern.exec(String(amount).replace(/\s/g, '')) ?? []
   if (number === undefined) return undefined
   const [whole, fraction = ''] = splitAmountText(number)
-  const units = BigInt(whole + fraction)
-  return { units: sign && sign !== '+' ? -units : units, scale: fraction.length }
+  const scale = fraction.length - Number(exponent)
+  const units = BigInt(whole + fraction) * 10n ** BigInt(Math.max(0, -scale))
+  return { units: sign && sign !== '+' ? -units : units, scale: Math.max(0, scale) }
 }
 
 function write({ units, scale }: Decimal): string {
@@ -125,7 +117,7 @@ export function divideAmount(amount: MaybeAmount, by: MaybeAmount, scale: number
  * needs no rounding to that scale.
  */
 export function validAmount(amount: unknown, scale: number): string | undefined {
-  const text = typeof amount === 'number' ? numberText(amount) : amount
+  const text = typeof amount === 'number' ? String(amount) : amount
   if (typeof text !== 'string' || !/^\d{1,13}([.,]\d+)?$/.test(text)) return undefined
   const rounded = roundAmount(text, scale)
   if (compareAmounts(text, rounded) !== 0 || compareAmounts(text, 0) <= 0) return undefined

@@ -77,7 +77,7 @@ const isFps = (operation: OperationDocument) => fpsCost(operation) !== undefined
 const isP2p = ({ extDocType, type }: OperationDocument) => extDocType === 'P2P' || type === 'FRIEND'
 
 /** A purchase abroad has its sum in the currency of the customer's product in `amountProduct`. */
-const paidAmount: AmountOf = ({ amountProduct, amount }) => amountProduct ?? amount
+const paidAmount: AmountOf = ({ amountProduct, amount }) => (isZero(amountProduct) ? amount : amountProduct)
 const transferredAmount: AmountOf = ({ amount }) => amount
 const receivedAmount: AmountOf = ({ toSum }) => toSum
 

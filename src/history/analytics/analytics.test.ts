@@ -89,6 +89,10 @@ test('a credit that the bank pays out is no income', () => {
   expect(sums(statisticsOf(operations, { isCost: false }))).toEqual({ Прочее: 250_000 })
 })
 
+test('a sum of 0 in the product’s currency is none', () => {
+  expect(sums(statisticsOf([{ ...purchase('0', '5812'), amount: '12.50' }]))).toEqual({ Еда: 12.5 })
+})
+
 test('only the month of the filter makes its sum', () => {
   const statistics = statisticsOf([purchase('5', '0'), { ...purchase('6', '0'), date: '2024-02-05T10:00:00' }])
   expect(statistics.getSumOperations()).toBe(5)

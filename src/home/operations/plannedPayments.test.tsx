@@ -6,6 +6,7 @@ import { appActions } from '@/core/session/appSlice'
 import { getState } from '@/core/store/store'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { dayjs } from '@/i18n/dates/dayjs'
+import type { Day } from '@/i18n/dates/days'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { HomeOperations } from './HomeOperations'
 import { nextPayments, selectCalendarPayments } from './plannedPayments'
@@ -44,12 +45,12 @@ test('next payments that could not be read are told, and read again by a tap', a
 test('a payment stays on its very day, also where that is over before the bank has made it', () => {
   vi.stubEnv('TZ', 'Asia/Kamchatka')
   vi.setSystemTime('2027-01-31T20:30:00Z')
-  const payments = (['2027-01-30', '2027-01-31', '2027-02-01'] as const).map(date => ({
+  const payments = ['2027-01-30', '01.02.2027', '2027-01-31'].map(date => ({
     document: { id: date },
-    currentData: { date, status: 'planned' as const },
+    currentData: { date: date as Day, status: 'planned' as const },
   }))
   expect(new Date().getDate()).toBe(1)
-  expect(nextPayments(payments).map(({ document }) => document.id)).toEqual(['2027-01-31', '2027-02-01'])
+  expect(nextPayments(payments).map(({ document }) => document.id)).toEqual(['2027-01-31', '01.02.2027'])
   vi.useRealTimers()
   vi.unstubAllEnvs()
 })

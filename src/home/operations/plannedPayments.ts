@@ -3,6 +3,7 @@ import type { RootState } from '@/core/store/state'
 import type { DatedPayment } from '@/history/schedule/paymentCalendar'
 import { bankToday } from '@/i18n/bankTime'
 import { dayBounds, dayOf, limitDay, todayDay } from '@/i18n/dates/days'
+import { getDateValueFromApi } from '@/i18n/dates/read'
 
 /** All payments of the calendar, with the state of its fetch. */
 export const selectCalendarPayments = createSelector(
@@ -17,6 +18,6 @@ export function nextPayments(payments: readonly DatedPayment[]): readonly DatedP
   const firstDay = limitDay(todayDay(), dayBounds(undefined, bankToday()))
   return payments
     .filter(({ currentData: { status, date } }) => status === 'planned' && date && dayOf(date) >= firstDay)
-    .toSorted((one, other) => (one.currentData.date ?? '').localeCompare(other.currentData.date ?? ''))
+    .toSorted((one, other) => +getDateValueFromApi(one.currentData.date) - +getDateValueFromApi(other.currentData.date))
     .slice(0, shownCount)
 }

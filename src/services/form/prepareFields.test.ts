@@ -18,6 +18,8 @@ const prepared = (fields: readonly ServiceField[], service: Partial<ServiceRecor
 test.each<[string, Partial<ServiceField>, starts: unknown]>([
   ["the server's date", { reqType: 'date', defVal: '05.03.2024' }, '2024-03-05 00:00:00'],
   ['no date where it has none', { reqType: 'date' }, ''],
+  ['the sum that is due', { isAmount: true, defVal: '1 500,50' }, '1500.50'],
+  ['no sum where too much was paid', { isAmount: true, defVal: '-150.00' }, undefined],
   ['a value in its mask', { mask: '999-999', maskSep: 'true', defVal: '123456' }, '123-456'],
 ])('a field starts with %s', (_, field, starts) => {
   expect(prepared([{ id: 'a', ...field }]).defaults).toEqual({ a: starts })

@@ -1,5 +1,6 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { parseAmount } from '@/core/money'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { dateFromString, dateToString } from '@/core/utils/dates'
@@ -113,8 +114,13 @@ export function inFieldForm(value: unknown, field: ServiceField | undefined): un
 }
 
 function defaultOf(field: ServiceField): unknown {
-  const { reqType, defVal, disabled } = field
+  const { reqType, defVal, disabled, isAmount } = field
   if (disabled) return undefined
+  if (isAmount) {
+    const sum = parseAmount(defVal)
+    // What the customer has paid too much is no sum to pay.
+    return sum?.startsWith('-') ? undefined : sum
+  }
   return reqType === 'date' ? dayOf(defVal, DATE_ONLY_FORMAT) : inFieldForm(defVal, field)
 }
 
