@@ -1,6 +1,7 @@
 import { useCallback, useLayoutEffect, useState } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
+import { fetchStatuses } from '@/core/store/fetchStatus'
 import { useSelector } from '@/core/store/hooks'
 import { InputField } from '@/forms/fields/InputField'
 import { SwitchField } from '@/forms/fields/SwitchField'
@@ -64,22 +65,29 @@ function NewValue({
 }
 
 function Usage({ product: card, type }: LimitProps) {
-  const rest = useSelector(selectLimits(card.id)).rests.data.find(({ id }) => id === type.id)
-  const isKnown =
-    useSettings()?.cardLimitExternalSource && [rest?.summ, rest?.operationCount].some(max => Number(max) >= 0)
-  return isKnown ? (
+  const { status, data } = useSelector(selectLimits(card.id)).rests
+  const hasRests = useSettings()?.cardLimitExternalSource === true
+  const rest = data.find(({ id }) => id === type.id)
+  const isInForce = [rest?.summ, rest?.operationCount].some(max => Number(max) >= 0)
+  // Only the rests say that a limit isn't in force.
+  if (hasRests && status === fetchStatuses.FETCHED && !isInForce) {
+    return (
+      <p className="ryx-card-limit__inactive">
+        <Text k="cards/limit/Inactive" />
+      </p>
+    )
+  }
+  const max = maximumOf(type)
+  if (!isInForce && max === undefined) return null
+  return (
     <LimitUsageBar
       rest={rest}
-      maxValue={maximumOf(type)}
+      maxValue={max}
       currency={card.currencyIsoCode}
       period={type.periodName}
       isMoney={type.isMoney === true}
-      useExternalRests
+      useExternalRests={hasRests}
     />
-  ) : (
-    <p className="ryx-card-limit__inactive">
-      <Text k="cards/limit/Inactive" />
-    </p>
   )
 }
 

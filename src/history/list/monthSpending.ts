@@ -13,14 +13,16 @@ const currency = { list: ['RUR'], filter: 'RUR' }
 const pageLength = 100
 
 /**
- * Returns a value if the list may lack operations of the month, because a filter is applied or because a full page does
- * not reach back to the first day. The value changes with the newest operation, so that effects run again.
+ * Returns a value if the list may lack operations of the month: because a filter is applied, because a full page does
+ * not reach back to the first day, or because the bank lists no purchases there. The value changes with the newest
+ * operation, so that effects run again.
  */
 export function selectCutList(state: RootState) {
   const { list, filter } = state.history.operations
   const [from] = shownSpan(selectApplied(state))
   const isCut = list.data.length >= pageLength && +getDateValueFromApi(list.data.at(-1)?.date) >= +from
-  return filter || isCut ? (list.data[0] ?? true) : undefined
+  const lacksPurchases = !selectData(dataIds.CONFIGS)(state).operationHistory?.enabled
+  return filter || isCut || lacksPurchases ? (list.data[0] ?? true) : undefined
 }
 
 /** The data from which `monthSpending` computes the sum, which can wait until the list is drawn. */

@@ -5,7 +5,7 @@ import { updateData } from '@/core/data/fetchData'
 import { getState } from '@/core/store/store'
 import type { AccountRecord, CardRecord, DepositRecord } from '@/products/productRecords'
 import { type BalanceRules, getBalance } from './balance'
-import { mainBalanceSelectors } from './mainBalanceSelectors'
+import { mainBalanceSelectors, selectBalanceStatus } from './mainBalanceSelectors'
 
 const accountType = { typeId: 'current' }
 const account = (id: string, rest: string, more: Partial<AccountRecord> = {}): AccountRecord => ({
@@ -126,4 +126,12 @@ test.each<Case>([
 test('a hidden brokerage account is not among the products of the main page', () => {
   updateData(dataIds.BROKERAGEACCOUNTS, { list: [{ id: 'shown' }, { id: 'hidden', isHidden: true }] })
   expect(mainBalanceSelectors.brokerageAccounts(getState()).data.map(({ id }) => id)).toEqual(['shown'])
+})
+
+test('the balance waits for no list of a service that the bank has not named', () => {
+  updateData(dataIds.USER_SERVICES, { accounts: true, cards: true, deposits: false })
+  updateData(dataIds.ACCOUNTS, { list: [] })
+  expect(selectBalanceStatus(getState())).toBe('awaited')
+  updateData(dataIds.CARDS, { list: [] })
+  expect(selectBalanceStatus(getState())).toBe('known')
 })

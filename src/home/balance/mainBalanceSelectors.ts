@@ -23,7 +23,7 @@ const countedLists = ['accounts', 'deposits', 'cards', 'brokerageAccounts'] as c
 /** The lists that count in the balance, for the services that the customer has. Credits don't count. */
 const selectCounted = (state: RootState): readonly DataSlot[] => {
   const services = selectData(dataIds.USER_SERVICES)(state)
-  return countedLists.filter(name => services[name] !== false).map(name => mainBalanceSelectors[name](state))
+  return countedLists.filter(name => services[name] === true).map(name => mainBalanceSelectors[name](state))
 }
 
 /** Whether the balance can be shown, and if not, why. */
