@@ -40,7 +40,7 @@ export function CardStep({ kind, card }: OrderProps) {
   const lacksAccount = useSelector(state => lacksCardAccount(state, kind, card))
   return (
     <>
-      <ProductNeeded product={lacksAccount ? 'card' : undefined} />
+      <ProductNeeded product={lacksAccount ? 'card' : undefined} currency={currencyIsoCode} />
       <TermsLink address={terms.link} text="cards/serviceTerms" />
       <CardInfoBlock kind={kind} card={card} />
       {!kind.isCredit && <DebitBlocks kind={kind} card={card} />}

@@ -103,7 +103,7 @@ export function EarlyRepaymentFields({ application, context, values, terms }: Fi
 
   return (
     <>
-      <ProductNeeded product={lacksSource ? 'credit' : undefined} />
+      <ProductNeeded product={lacksSource ? 'credit' : undefined} currency={credit.currencyIsoCode} />
       <RadioGroup
         name={fields.repaymentType}
         visible={types.length > 0}

@@ -59,7 +59,7 @@ function RepaymentFields(props: RepaymentProps) {
       isOnRoute={isOnRoute}
       isImpossible={isCovered || only !== undefined}
     >
-      <ProductNeeded product={products.length === 0 ? 'credit' : undefined} />
+      <ProductNeeded product={products.length === 0 ? 'credit' : undefined} currency={credit.currencyIsoCode} />
       <CreditFact label="earlyRepayment/contractNumber" value={credit.contractNumber} />
       <SourcePicker
         name={fields.source}

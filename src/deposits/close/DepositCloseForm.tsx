@@ -111,7 +111,7 @@ function Fields({ deposit, isOnRoute, closing }: FieldsProps) {
   )
   const fields = isShown ? (
     <>
-      {lacksTarget && <ProductNeeded product="rest" />}
+      {lacksTarget && <ProductNeeded product="rest" currency={deposit.currencyIsoCode} />}
       {asksForRest && !lacksTarget && (
         <>
           <ProductPicker

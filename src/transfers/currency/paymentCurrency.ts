@@ -112,7 +112,7 @@ export const paymentCurrency: PaymentPage<PaymentCurrencyValues> = {
     if (!internalPaymentSwitcher && !maySendAbroad) setMode(true)
   },
   getSources: paymentCurrencySelectors.sources,
-  getNeeded: state => (paymentCurrencySelectors.sources(state).length === 0 ? 'source' : undefined),
+  getNeeded: state => (paymentCurrencySelectors.sources(state).length === 0 ? 'foreign' : undefined),
   sourceChoice: 'favourite',
 
   steps: [
