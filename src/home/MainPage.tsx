@@ -29,12 +29,13 @@ const loadPendingDialog = () => import('@/auth/becomeClient/PendingDialog').then
 /** The bank's warning about the customer's identity papers. */
 function WarningNotification() {
   const text = useSelector(selectData(dataIds.USER)).addInfo?.invalidIDNotification
+  const { msgInBnkService } = useSelector(selectData(dataIds.USER_SERVICES))
+  if (!text) return null
+  if (!msgInBnkService) return <p className="ryx-warning-notification">{text}</p>
   return (
-    text && (
-      <button type="button" className="ryx-warning-notification" onClick={() => openModalWriteMail()}>
-        {text}
-      </button>
-    )
+    <button type="button" className="ryx-warning-notification" onClick={() => openModalWriteMail()}>
+      {text}
+    </button>
   )
 }
 

@@ -79,7 +79,7 @@ export const calendar = all(service('calendarService'), state => configsOf(state
 export const payedCharges = any(service('invoicingService'), charges)
 export const cityCharges = all(service('fsgCharges'), state => configsOf(state).fsg?.enable === true)
 export const chargesSearch = any(charges, cityCharges)
-export const letters = all(service('msgFromBnkService'), service('msgInBnkService'))
+export const letters = any(service('msgFromBnkService'), service('msgInBnkService'))
 export const cardToCard = all(right('canFriendTransfer'), state =>
   ['Intervale', 'SBCTechnology'].includes(configsOf(state).p2pTransferConfig?.p2pServiceId ?? ''),
 )

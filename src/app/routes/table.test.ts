@@ -106,6 +106,8 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
   ['depositsMobile', true, { services: { deposits: true } }],
   ['charges/search', false, { services: { fsgCharges: true } }],
   ['charges/search', true, { services: { utilityBills: true } }],
+  ['charges/link', false, { services: { utilityBills: true } }],
+  ['charges/link', true, { services: { eggInvoiceAndDebts: true } }],
   ['charges/fsg', true, { services: { fsgCharges: true }, configs: { fsg: { enable: true } } }],
   [
     'paymentP2P',
@@ -117,6 +119,7 @@ test.each<[path: string, isThere: boolean, situation: Situation]>([
     true,
     { user: { actions: { canFriendTransfer: true } }, configs: { p2pTransferConfig: { p2pServiceId: 'Intervale' } } },
   ],
+  ['mails/archive', true, { services: { msgFromBnkService: true } }],
   ['points', false, { configs: { mapBankObjectsConfig: { showMapBankObjectsMC: true } } }],
   ['points', true, { ...narrow, configs: { mapBankObjectsConfig: { showMapBankObjectsMC: true } } }],
   ['user/accessControl', false, { services: userServices, configs, app: { native: true } }],

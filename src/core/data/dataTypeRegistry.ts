@@ -119,10 +119,13 @@ const kept = { sessionOnly: false }
 const oldDataStays = { keepsOldData: true }
 
 const signedIn = (state: RootState) => state.app.userIsAuthorized === true
-const service = (flag: string) => (state: RootState) => {
-  const flags = state.data.userServices?.data
-  return isRecord(flags) && flags[flag] === true
-}
+/** Whether the customer has one of these services. */
+const service =
+  (...names: readonly string[]) =>
+  (state: RootState) => {
+    const flags = state.data.userServices?.data
+    return isRecord(flags) && names.some(name => flags[name] === true)
+  }
 
 const reasonNames: Readonly<Record<string, string>> = {
   TAXPAYMENT: 'payments/budget/taxPayment',
@@ -259,7 +262,7 @@ const types = {
     'v1/mails/input',
     'mailsInput',
     entityTypes.MAIL_INPUT,
-    { ...refreshed, ...oldDataStays, fetchRequired: service('msgInBnkService') },
+    { ...refreshed, ...oldDataStays, fetchRequired: service('msgFromBnkService', 'msgInBnkService') },
     lettersOf,
   ),
   MAILS_OUTPUT: entities('v1/mails/output', 'mailsOutput', entityTypes.MAIL_OUTPUT, oldDataStays, lettersOf),

@@ -4,7 +4,7 @@ import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { fetchData } from '@/core/data/fetchData'
 import { ports } from '@/core/ports'
-import { useIsNarrow, useSelector } from '@/core/store/hooks'
+import { useSelector } from '@/core/store/hooks'
 import { Text, useTranslator } from '@/i18n/localize'
 import { canOpenPage } from '@/navigation/routeSelectors'
 import { navigation } from '@/platform/navigation'
@@ -68,7 +68,6 @@ function useNewLetters(isOpen: boolean) {
 export function MailsPage() {
   const { pathname } = useLocation()
   const translate = useTranslator()
-  const isNarrow = useIsNarrow()
   const isSignedIn = useSelector(({ app }) => app.userIsAuthorized === true)
   const { msgInBnkService } = useSelector(selectData(dataIds.USER_SERVICES))
   const offered = useSelector(state => folders.filter(({ address }) => canOpenPage(address)(state)), shallowEqual)
@@ -85,7 +84,7 @@ export function MailsPage() {
     const middle = row.getBoundingClientRect().left + row.clientWidth / 2
     row.scrollLeft += left + width / 2 - middle
   }, [pathname])
-  const writeButton = isSignedIn && (isNarrow || msgInBnkService) && (
+  const writeButton = isSignedIn && msgInBnkService && (
     <Button id="tarvikMailButton" onClick={() => openModalWriteMail()} text={<Text k="mails/writeMailMobile" />} />
   )
   return (

@@ -10,7 +10,7 @@ import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { omniActions, omniActionTypes } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniSync } from '@/core/omni/omniSync'
@@ -84,6 +84,15 @@ test('a failed fetch is not an empty folder', async () => {
   renderPage(<MailsPage />, '/mails/input')
   await screen.findByText('Ошибка при получении данных')
   expect(screen.queryByText('Нет сообщений')).toBeNull()
+})
+
+test('a bank that only writes is read, and offers no letter to it', async () => {
+  updateData(dataIds.USER_SERVICES, { msgFromBnkService: true })
+  renderPage(<MailsPage />, '/mails/input')
+  fireEvent.click(await screen.findByText('Новые тарифы'))
+  renderPage(<MailModal />)
+  await screen.findByText('В архив')
+  expect([screen.queryByText('Написать письмо'), screen.queryByText('Ответить')]).toEqual([null, null])
 })
 
 test('somebody signed out is not told that they have no letters', async () => {

@@ -10,6 +10,7 @@ import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { isClosedPage } from '@/navigation/closedPages'
 import { popupService } from '@/platform/dialogs/popupService'
 import { modalActions } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
@@ -110,7 +111,7 @@ export const mailActions = {
     const isRead = isUnread(letter) && (await readMail(letter.id))
     if (!isSameCustomer()) return
     const page = isRead && letter.mustRead && pagesAfterReading.get(letter.routeTo)
-    if (page) navigation.move(page)
+    if (page && !isClosedPage(page)(getState())) navigation.move(page)
     else openModalMustRead()
   },
 }

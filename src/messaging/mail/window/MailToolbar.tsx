@@ -1,4 +1,7 @@
 import { path } from '@/core/api/path'
+import { dataIds } from '@/core/data/dataIds'
+import { selectData } from '@/core/data/dataSlice'
+import { useSelector } from '@/core/store/hooks'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize, Text } from '@/i18n/localize'
 import { ArchiveIcon } from '@/icons/contacts/ArchiveIcon'
@@ -18,13 +21,15 @@ interface Tool {
   readonly text: TextKey
   readonly Picture: Drawing
   readonly isShown?: (letter: BankMailLetter) => boolean | undefined
+  /** It begins a letter to the bank, which may take none. */
+  readonly isWriting?: boolean
   readonly run: (letter: BankMailLetter) => unknown
 }
 
 const { answerMail, archiveMail, favoriteMail, copyMail } = mailActions
 
 const incomingTools: readonly Tool[] = [
-  { text: 'mails/reply', Picture: ReplyIcon, run: answerMail },
+  { text: 'mails/reply', Picture: ReplyIcon, isWriting: true, run: answerMail },
   {
     text: 'mails/toInbox',
     Picture: InboxIcon,
@@ -48,15 +53,18 @@ const incomingTools: readonly Tool[] = [
   },
 ]
 
-const outgoingTools: readonly Tool[] = [{ text: 'mails/createCopy', Picture: DocumentIcon, run: copyMail }]
+const outgoingTools: readonly Tool[] = [
+  { text: 'mails/createCopy', Picture: DocumentIcon, isWriting: true, run: copyMail },
+]
 
 export function MailToolbar({ letter }: { readonly letter: BankMailLetter }) {
   const folder = isIncoming(letter) ? 'input' : 'output'
   const tools = isIncoming(letter) ? incomingTools : outgoingTools
+  const { msgInBnkService: canWrite } = useSelector(selectData(dataIds.USER_SERVICES))
   return (
     <div className="ryx-message__tools">
       {tools
-        .filter(({ isShown }) => !isShown || isShown(letter))
+        .filter(({ isShown, isWriting }) => (!isWriting || canWrite) && (!isShown || isShown(letter)))
         .map(({ text, Picture, run }) => (
           <StyledLink key={text} onClick={() => run(letter)}>
             <Picture />
