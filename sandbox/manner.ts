@@ -72,10 +72,23 @@ function withText(answer: unknown): unknown {
   return { messages: ['Код отправлен'], ...question }
 }
 
+/** What this bank doesn't have. Its settings and the customer's services don't name it. */
+const absent: Readonly<Record<string, readonly string[]>> = {
+  '/api/v1/configs': ['operationHistory', 'taxesFromFNS'],
+  '/api/v1/users/services': ['brokerageAccounts', 'brokerServiceHistory'],
+}
+
+async function withoutAbsent(answer: Response, names: readonly string[]) {
+  const named = Object.entries(await answer.json()).filter(([name]) => !names.includes(name))
+  return new Response(JSON.stringify(Object.fromEntries(named)), answer)
+}
+
 export const answerTersely: MiddlewareHandler = async (context, next) => {
   await next()
   const { path } = context.req
   const isJson = context.res.headers.get('Content-Type')?.startsWith('application/json')
+  const names = absent[path]
+  if (isJson && names) context.res = await withoutAbsent(context.res, names)
   if (!isJson || untouchedAnswers.test(path)) return
   const answer = terse(withText(await context.res.json()), answersWithTextIds.test(path))
   context.res = new Response(JSON.stringify(answer), context.res)

@@ -23,19 +23,17 @@ const KaskoTile = rowTile(CarIcon)
 
 /** Links to the two kinds of car insurance. */
 export function InsuranceBlock() {
-  const { osagoVisible, kaskoVisible, osagoUrl } = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig ?? {}
-  if (!osagoVisible && !kaskoVisible) return null
+  const config = useSelector(selectData(dataIds.CONFIGS)).tarvikbankConfig ?? {}
+  const osagoUrl = config.osagoVisible && config.osagoUrl
+  const hasKasko = config.kaskoVisible && config.kaskoUrl
+  if (!osagoUrl && !hasKasko) return null
   return (
     <FolderToggle headerText={localize('main/insuranceTrvk')}>
       <ul>
-        {osagoVisible && (
-          <ListRow
-            picture={OsagoTile}
-            title={<Text k="insuranceTrvk/osago" />}
-            onClick={() => osagoUrl && openLink(osagoUrl)}
-          />
+        {osagoUrl && (
+          <ListRow picture={OsagoTile} title={<Text k="insuranceTrvk/osago" />} onClick={() => openLink(osagoUrl)} />
         )}
-        {kaskoVisible && <ListRow picture={KaskoTile} title={<Text k="insuranceTrvk/kasko" />} to="/kaskoTrvk" />}
+        {hasKasko && <ListRow picture={KaskoTile} title={<Text k="insuranceTrvk/kasko" />} to="/kaskoTrvk" />}
       </ul>
     </FolderToggle>
   )

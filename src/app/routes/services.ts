@@ -1,17 +1,6 @@
 import type { TextKey } from '@/i18n/dictionary'
 import { type PageLoader, pageLayoutKinds, type RouteSection } from '@/navigation/types'
-import {
-  always,
-  calendar,
-  charges,
-  chargesSearch,
-  cityCharges,
-  fines,
-  housing,
-  payedCharges,
-  payments,
-  service,
-} from './gates'
+import { always, calendar, chargesSearch, cityCharges, fines, housing, payedCharges, payments, service } from './gates'
 import { calendarPage, payedChargesPage } from './history'
 import { pageHeader, route, searchHeader, templates } from './route'
 
@@ -138,7 +127,7 @@ export const servicesSection = {
       search: 'frequent/link/mobileServiceFinesLink',
       headerConfig: pageHeader('service/leftMenu/link/charges/search', '/paymentsListMobile'),
     }),
-    route('charges/link', 'service/leftMenu/link/charges/link', charges, subscriptionsMenu, {
+    route('charges/link', 'service/leftMenu/link/charges/link', fines, subscriptionsMenu, {
       pageClass: 'charges-link',
       headerConfig: pageHeader('service/leftMenu/link/charges/link', '/services'),
     }),

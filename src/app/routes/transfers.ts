@@ -10,7 +10,6 @@ import {
   always,
   calendar,
   cardToCard,
-  charges,
   chargesSearch,
   fines,
   fps,
@@ -245,9 +244,7 @@ export const transfersSection = {
     }),
     transfersList,
     paymentsListMobile,
-    shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', charges, () =>
-      navigation.move('/charges/link'),
-    ),
+    shortcut('charges/linkMobile', 'service/leftMenu/link/charges/link', fines, () => navigation.move('/charges/link')),
     shortcut('charges/fines/ip/searchMobile', 'service/leftMenu/link/charges/fines/ip/search', fines, () =>
       navigation.move('/charges/fines/ip/search'),
     ),

@@ -78,7 +78,7 @@ export function CreditActionsSheet({ product }: ProductProps<CreditRecord>) {
       name: text('credits/creditEarlyRepayment'),
       icon: EarlyRepaymentIcon,
       to: addressOf('/creditEarlyRepayment', { item: id }),
-      hidden: !offersEarlyRepayment(product),
+      hidden: !offersEarlyRepayment(product, configs),
     },
   ]
   const sheets = {

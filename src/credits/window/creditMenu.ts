@@ -55,7 +55,7 @@ export function useCreditMenu(credit: CreditRecord): ProductMenu {
         name: text('credits/creditEarlyRepayment'),
         icon: EarlyRepaymentIcon,
         ref: 'creditEarlyRepayment',
-        hidden: !offersEarlyRepayment(credit),
+        hidden: !offersEarlyRepayment(credit, configs),
       },
       {
         name: text('credits/creditRepayment'),

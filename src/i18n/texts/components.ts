@@ -37,6 +37,7 @@ export default {
   'components/quittanceScanner/needsApp': 'Сканировать коды можно в приложении банка на телефоне',
   'components/quittanceScanner/noServiceFpsQr': 'Оплата по QR-коду через СБП сейчас недоступна',
   'components/quittanceScanner/notFpsQr': 'Этот QR-код не предназначен для оплаты через СБП',
+  'components/quittanceScanner/notPayable': 'Оплата по этому коду недоступна',
   'components/quittanceScanner/prompt': 'Поместите код в рамку',
   'components/quittanceScanner/qrRecognitionAccessErrorText':
     'Для использования сканера требуется разрешить приложению доступ к камере во время сканирования или в настройках устройства',

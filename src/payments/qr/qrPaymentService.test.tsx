@@ -5,6 +5,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/api/apiClient'
 import { getState } from '@/core/store/store'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
 import { scanner } from '@/platform/device/scanner'
 import { type PopupOptions, popupService } from '@/platform/dialogs/popupService'
 import { navigation } from '@/platform/navigation'
@@ -47,6 +48,12 @@ test.each([
 ])('%s leads to %s', async (text, address, format?: string) => {
   await scan(text, format)
   expect([moves, told]).toEqual([[address], []])
+})
+
+test('a code whose page the bank has switched off is told, and leads nowhere', async () => {
+  setRoutes([], [{ path: 'paymentFPS', link: '/paymentFPS' }])
+  await scan(fpsCodes['Цветы, без суммы'])
+  expect([moves, told]).toEqual([[], ['Оплата по этому коду недоступна']])
 })
 
 test.each([

@@ -6,6 +6,7 @@ import { getState } from '@/core/store/store'
 import { allowsFps, unwrapped } from '@/documents/charges/chargeRecords'
 import type { TextKey } from '@/i18n/dictionary'
 import { localize } from '@/i18n/localize'
+import { isClosedPage } from '@/navigation/closedPages'
 import { isNative } from '@/platform/device/platform'
 import { scanner } from '@/platform/device/scanner'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -45,6 +46,9 @@ async function openPayment(code: QrRecognitionResult, way: Parameters<typeof pay
   if (!isNewest()) return
   if (getState().modal.isOpen) modalActions.closeModal()
   if (!address) return giveUpCode({})
+  if (isClosedPage(address)(getState())) {
+    return void popupService.showAlert({ text: localize('components/quittanceScanner/notPayable') })
+  }
   qrPaymentActions.saveData(code)
   navigation.move(address)
 }

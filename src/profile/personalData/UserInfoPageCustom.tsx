@@ -3,6 +3,7 @@ import type { UserInfo } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useSelector } from '@/core/store/hooks'
+import { personalDataBlocksSelector } from '@/documents/personalDataBlocks'
 import { SendEmailForm } from '@/documents/SendEmailForm'
 import { maskingFieldsSelector } from '@/forms/state/maskingFields'
 import type { TextKey } from '@/i18n/dictionary'
@@ -24,6 +25,7 @@ import { PrintLink } from '@/ui/documents/PrintLink'
 import { DialogModal } from '@/ui/modal/DialogModal'
 import { Page } from '@/ui/page/Page'
 import { freshUserInfo, sendInfoByEmail } from './userInfoChange'
+import { isEditable } from './userInfoSlice'
 import './personalData.css'
 
 interface Section {
@@ -82,7 +84,8 @@ function PersonalData() {
   const info = useSelector(selectData(dataIds.USER_INFO))
   const document = useData(dataIds.PERSON_DOC_TYPES).find(({ id }) => id === info.passport?.personalIdDocType)
   const sections = sectionsOf(info, document?.name, useSelector(maskingFieldsSelector))
-  const canChangeContacts = useSelector(canOpenPage('/userContacts'))
+  const mayChange = isEditable({ id: 'Contacts' }, useSelector(personalDataBlocksSelector))
+  const canChangeContacts = useSelector(canOpenPage('/userContacts')) && mayChange
   const [emailConfirm, setEmailConfirm] = useState(false)
   return (
     <Page>

@@ -10,7 +10,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import type { UserInfo } from '@/core/data/customer'
 import { dataIds } from '@/core/data/dataIds'
-import { fetchData } from '@/core/data/fetchData'
+import { fetchData, updateData } from '@/core/data/fetchData'
 import { omniActions } from '@/core/omni/omniActions'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { dispatch, getState } from '@/core/store/store'
@@ -18,7 +18,9 @@ import { personalDataBlocks } from '@/documents/personalDataBlocks'
 import { ownEmailSelector } from '@/forms/fields/EmailField'
 import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
+import { setRoutes } from '@/navigation/menuSlice'
 import { UserInfoContactsPage, UserInfoPage } from './UserInfoPage'
+import { UserInfoPageCustom } from './UserInfoPageCustom'
 import { userContactsForm, userInfoForm } from './userInfoSlice'
 import { changeRequestOf, checkOf, fieldValuesOf, hasChanges } from './userInfoValues'
 
@@ -72,6 +74,16 @@ test('what another device has changed meanwhile stays, and only the own change i
   expect((await stored()).contacts).toEqual(contacts)
   await act(() => confirmSteps.confirmSuccess(params, response))
   await vi.waitFor(() => expect(ownEmailSelector(getState())).toBe('new@post.example'))
+})
+
+test.each([true, false])('a way to the contacts is offered if the bank lets them be changed: %s', async isEditable => {
+  setRoutes([{ path: 'userContacts', link: '/userContacts' }], [])
+  const { configs } = sandbox.bank
+  const blocks = [{ header: { id: 'Contacts' }, isDisabled: !isEditable }]
+  updateData(dataIds.CONFIGS, { ...configs, personalData: { blocks } })
+  open(UserInfoPageCustom)
+  await screen.findByText('Контакты')
+  expect(screen.queryByText('Изменить телефон или почту') !== null).toBe(isEditable)
 })
 
 test('a cancelled edit drops what was typed', async () => {

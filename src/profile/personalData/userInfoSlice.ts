@@ -25,7 +25,7 @@ export const lockFlag = ({ flag }: PersonalBlock) => `disable${flag}Header` as c
 export const isFolded = (state: UserInfoChange, block: PersonalBlock) => state[foldFlag(block)] === true
 export const isLocked = (state: UserInfoChange, block: PersonalBlock) => state[lockFlag(block)] === true
 
-export function isEditable({ id }: PersonalBlock, configs: BlockConfigs | undefined): boolean {
+export function isEditable({ id }: Pick<PersonalBlock, 'id'>, configs: BlockConfigs | undefined): boolean {
   const config = configs?.[id]
   return config !== undefined && !config.isDisabled
 }

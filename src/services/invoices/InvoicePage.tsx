@@ -9,6 +9,7 @@ import { prepareDateString } from '@/i18n/dates/read'
 import { localize, Text } from '@/i18n/localize'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { useParams } from '@/navigation/RoutedPage'
+import { canOpenPage } from '@/navigation/routeSelectors'
 import { goPageBack, hasReturned } from '@/platform/browserSteps'
 import { modalShellIds } from '@/platform/modal/modalSlice'
 import { navigation } from '@/platform/navigation'
@@ -42,14 +43,17 @@ function Invoice({ invoice }: { readonly invoice: InvoiceRecord }) {
     ['status', status && localize(`invoices/status/${status}`)],
   ] as const
   const rows = requisites.flatMap(([name, value]) => (value ? { name: localize(`invoices/reqs/${name}`), value } : []))
+  const address = addressOf(`/service/${encodeURIComponent(serviceId)}`, { invoiceId: id })
+  const isPayable = useSelector(canOpenPage(address))
   const pay = () => {
     invoiceActions.setInvoice(invoice)
-    navigation.move(addressOf(`/service/${encodeURIComponent(serviceId)}`, { invoiceId: id }))
+    navigation.move(address)
   }
   return (
     <Page
       footer={
-        status !== 'inprogress' && (
+        status !== 'inprogress' &&
+        isPayable && (
           <Button disabled={!canPay(status)} onClick={pay}>
             <Text k="invoices/paymentButton" />
           </Button>

@@ -110,10 +110,12 @@ export function TaxesPage() {
             />
           </div>
         </FetchStatusView>
-        {/* An address without a host is the bank's, not a page of the client. */}
-        <StyledLink to={givenAddress(embeddableAddress(url) ?? url)} onClick={taxesActions.noteLeaving}>
-          <Text k="taxes/externalLinkText" />
-        </StyledLink>
+        {url && (
+          // An address without a host is the bank's, not a page of the client.
+          <StyledLink to={givenAddress(embeddableAddress(url) ?? url)} onClick={taxesActions.noteLeaving}>
+            <Text k="taxes/externalLinkText" />
+          </StyledLink>
+        )}
       </HeaderBlock>
     </Page>
   )

@@ -74,16 +74,17 @@ function Results({ text, onOpen }: ResultsProps) {
   const services = useSelector(selectData(dataIds.SERVICES))
   const bankServices = useSelector(selectData(dataIds.BANK_SERVICES))
   const accounts = useSelector(accountSelectors.visibleAccountsSelector).data
+  const hasDetails = useSelector(selectData(dataIds.USER_SERVICES)).AccountPaymentInfoDesc
   const results = useMemo(() => {
     const sources = {
       // The first of two entries for one address is shown, and these have the better names.
       routes: [...(hasPage(pages, '/cards') ? cardOperations : []), ...pages],
       services: hasPage(pages, '/service/any') ? services : [],
       bankServices: hasPage(pages, '/user/bankServiceRequest/any') ? bankServices : [],
-      accounts: hasPage(pages, '/accounts') ? accounts : [],
+      accounts: hasDetails && hasPage(pages, '/accounts') ? accounts.filter(one => one.bankingDetails?.length) : [],
     }
     return findResults(text, sources, translate)
-  }, [text, pages, cardOperations, services, bankServices, accounts, translate])
+  }, [text, pages, cardOperations, services, bankServices, accounts, hasDetails, translate])
   const open = (result: SearchResult) => {
     onOpen()
     result.open()

@@ -8,6 +8,7 @@ import { localize, Text } from '@/i18n/localize'
 import { accountNumber } from '@/i18n/numbers/productNumbers'
 import { localizeText } from '@/i18n/translate'
 import { PrintIcon } from '@/icons/documents/PrintIcon'
+import { useIsClosed } from '@/navigation/closedPages'
 import { ChargeSheet } from '@/payments/charges/ChargeSheet'
 import {
   addressParts,
@@ -95,8 +96,9 @@ function HousingChargeDetails() {
     return searchRequisitesResult.items.find(({ id }) => id === modalCharge?.id) ?? modalCharge
   })
   const indicators = useSelector(selectData(dataIds.BUDGET_INDICATORS))
+  const address = getPaymentUrl(charge ?? undefined, indicators)
+  const isClosed = useIsClosed(address)
   if (!charge) return null
-  const address = getPaymentUrl(charge, indicators)
   const pay = () => {
     modalActions.closeShell(sheet)
     if (address) navigation.move(address)
@@ -113,9 +115,11 @@ function HousingChargeDetails() {
       {isBeingPaid(charge) ? (
         <Tips text={<Text k="charges/modal/paid" />} />
       ) : (
-        <Button disabled={!address} onClick={pay}>
-          <Text k="charges/housing/item/paymentButton" />
-        </Button>
+        !isClosed && (
+          <Button disabled={!address} onClick={pay}>
+            <Text k="charges/housing/item/paymentButton" />
+          </Button>
+        )
       )}
     </ChargeSheet>
   )
