@@ -4,6 +4,7 @@ import { signInAtSandbox } from '@test/signedIn'
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { depositsSection } from '@/app/routes/products'
+import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import type { Configs } from '@/core/data/configs'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
@@ -126,6 +127,23 @@ describe('the opening', () => {
     expect(body()).toEqual(given)
     await press('Далее')
     await waitFor(() => expect(getState().confirmation.response?.confirm?.confirmType).toBe('validate'))
+  })
+
+  test('a link doesn’t fill the form again once its deposit may be open', async () => {
+    configure({ depositCalcInfo: {} })
+    await open('?groupId=31&typeId=302&amount=30000')
+    await waitFor(() => expect(getState().offer.isFetched).toBe(true))
+    act(() =>
+      depositRequestActions.setData({ fromProductId: 'account-6605', accrualType: 'DEPOSIT', tarvikOffer: true }),
+    )
+    await press('Далее')
+    const step = () => getState().confirmation.response?.confirm
+    await waitFor(() => expect(step()?.confirmType).toBe('validate'))
+    sandbox.faults.add({ path: 'v1/confirm/validate', afterwards: true, status: 504, body: '', times: 1 })
+    const code = { confirmToken: step()?.confirmToken, value: '1234' }
+    act(() => void confirmSteps.confirmSms(code, getState().confirmation.params))
+    await waitFor(() => expect(routerHistory.location.search).toBe(''))
+    expect(depositRequestForm.values().depositTypeId ?? null).toBeNull()
   })
 
   test('an offer that the calculator excludes is cleared; if none or several are left, the customer is told', async () => {

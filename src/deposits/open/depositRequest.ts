@@ -10,6 +10,7 @@ import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
 import { localize } from '@/i18n/localize'
 import { localizeText } from '@/i18n/translate'
+import { navigation } from '@/platform/navigation'
 import { depositCalcForm } from '../calc/depositCalcSlice'
 import { showDeposits } from '../showDeposits'
 import { depositRequestActions, depositRequestForm } from './depositRequestSlice'
@@ -23,6 +24,11 @@ export interface Acceptance {
 
 function signing() {
   const withCalculator = isCalculatorActive(getState())
+  /** The calculator and the address would fill the form again. */
+  function startAnew() {
+    if (withCalculator) depositCalcForm.reset()
+    navigation.dropQuery()
+  }
   return {
     title: localize('history/type/openDepositService'),
     operationId: DocType.depositRequestType,
@@ -32,8 +38,9 @@ function signing() {
     noCommission: true,
     onSigned() {
       depositRequestActions.requestDepositSuccess()
-      if (withCalculator) depositCalcForm.reset()
+      startAnew()
     },
+    onDoubt: startAnew,
     onSuccess: showDeposits,
     onError: failure => tellFailure(failure, { otherwise: localizeText('deposits/open/depositOpenError') }),
   } satisfies ConfirmationRequest
