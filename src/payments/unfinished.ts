@@ -1,12 +1,12 @@
 import { safeJson } from '@/core/omni/secrets'
-import { localStore } from '@/core/storage/localStore'
 import { sessionStore, unfinishedKey } from '@/core/storage/sessionStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { isRecord } from '@/core/utils/paths'
 
 type Item = Readonly<Record<string, unknown>>
 
 const recordOf = (value: unknown): Item => (isRecord(value) ? value : {})
-const customer = () => String(localStore.get('userId'))
+const customer = () => String(tabCustomer.get())
 const readAll = () => recordOf(sessionStore.get(unfinishedKey))
 
 /**

@@ -8,6 +8,7 @@ import { getState } from '@/core/store/store'
 import { atou } from '@/core/utils/base64Text'
 import { customUrlActions } from '@/navigation/deepLink/customUrlSlice'
 import { routeRegistry } from '@/navigation/routeRegistry'
+import { unfinished } from '@/payments/unfinished'
 import { routerHistory } from '@/platform/routerHistory'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { onLoginSuccess } from './onLoginSuccess'
@@ -64,6 +65,19 @@ test.each([
     expect(address()).toBe(kept)
   },
 )
+
+test('a tab knows its own customer, whoever has signed in in another one since', async () => {
+  await onLoginSuccess({ userId: '1001' })
+  unfinished.set('fine', '7')
+  const signInElsewhere = (id: string) => ['userId', 'lastUserId'].forEach(key => void localStore.set(key, id))
+  signInElsewhere('1002')
+  routerHistory.push('/?redirect=%2FpaymentBudget%3FchargeId%3D7')
+  await onLoginSuccess({ userId: '1001' })
+  expect([getState().routing.location.search, unfinished.get('fine')]).toEqual([expect.stringContaining('7'), '7'])
+  signInElsewhere('1002')
+  await onLoginSuccess({ userId: '1002' })
+  expect([getState().routing.location.search, unfinished.get('fine')]).toEqual(['', undefined])
+})
 
 test.each([
   ['URL_FROM_PUSH', '/credits?item=7', null],

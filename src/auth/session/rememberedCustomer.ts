@@ -1,6 +1,7 @@
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { getState } from '@/core/store/store'
 import { utoa } from '@/core/utils/base64Text'
 import { customUrlActions, linkOrigins } from '@/navigation/deepLink/customUrlSlice'
@@ -40,9 +41,12 @@ export const rememberedCustomer = {
 
   /** Called at a sign-in. Clears what the device keeps for another customer. */
   receive(userId: string) {
-    const formerId = localStore.get('lastUserId')
-    if (formerId !== userId) rememberedCustomer.giveWay()
+    const lastId = localStore.get('lastUserId')
+    if (lastId !== userId) rememberedCustomer.giveWay()
+    // In another tab somebody else may have signed in since.
+    const formerId = tabCustomer.get() ?? lastId
     if (formerId && formerId !== userId) leaveFormerPage()
+    tabCustomer.set(userId)
     localStore.set('lastUserId', userId)
     localStore.set('userId', userId)
   },
@@ -61,6 +65,7 @@ export const rememberedCustomer = {
     rememberedCustomer.giveWay()
     localStore.remove('userLogin')
     localStore.remove('lastUserId')
+    tabCustomer.forget()
     leaveFormerPage()
   },
 }

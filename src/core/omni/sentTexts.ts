@@ -1,4 +1,4 @@
-import { localStore } from '../storage/localStore'
+import { tabCustomer } from '../storage/tabCustomer'
 import type { DataMap } from './changeWatch'
 
 /** By key, oldest first. */
@@ -41,7 +41,7 @@ export const sentTexts = {
 
   /** Another customer's are forgotten. */
   begin() {
-    const customer = localStore.get('userId')
+    const customer = tabCustomer.get()
     if (customer !== sender) texts = {}
     sender = customer
   },

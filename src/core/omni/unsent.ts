@@ -1,5 +1,5 @@
-import { localStore } from '../storage/localStore'
 import { sessionStore, unsentDraftsKey } from '../storage/sessionStore'
+import { tabCustomer } from '../storage/tabCustomer'
 import { getState } from '../store/store'
 import { isRecord } from '../utils/paths'
 import { toKey } from './keys'
@@ -15,8 +15,6 @@ interface Unsent extends Pick<OmniState, 'unsent' | 'knownToBank'> {
 interface Kept extends Unsent {
   readonly customer: unknown
 }
-
-const currentCustomer = () => localStore.get('userId')
 
 const isKept = (value: unknown): value is Kept =>
   isRecord(value) && isRecord(value.unsent) && isRecord(value.knownToBank) && isRecord(value.sent)
@@ -38,7 +36,7 @@ export function keepUnsent() {
   const names = changes.map(([name]) => name)
   const known = Object.entries(knownToBank).filter(([name]) => names.includes(name))
   const kept: Kept = {
-    customer: currentCustomer(),
+    customer: tabCustomer.get(),
     unsent: Object.fromEntries(changes),
     knownToBank: Object.fromEntries(known),
     sent: sentTexts.of(names.map(toKey)),
@@ -51,5 +49,5 @@ export const forgetUnsent = () => void sessionStore.remove(unsentDraftsKey)
 export function takeUnsent(): Unsent {
   const kept = sessionStore.get(unsentDraftsKey)
   forgetUnsent()
-  return isKept(kept) && kept.customer === currentCustomer() ? kept : { unsent: {}, knownToBank: {}, sent: {} }
+  return isKept(kept) && kept.customer === tabCustomer.get() ? kept : { unsent: {}, knownToBank: {}, sent: {} }
 }

@@ -6,14 +6,17 @@ import { safeStorage, type TextStorage } from './webStorage'
 /** Holds a remote identification between the provider's redirects. */
 export const remoteIdentificationKey = 'remoteIdentification'
 
-/** Holds the documents whose signing was never answered, until their customer's next start. */
-export const signingMarksKey = 'signingMarks'
+/** Holds the id of the customer who is or was signed in in this tab. */
+export const customerKey = 'customer'
 
 /** Holds what a payment page would lose by a reload or the end of a session, until its customer signs out. */
 export const unfinishedKey = 'unfinished'
 
 /** Holds what the customer has typed and the bank doesn't have yet, until their next start or their own sign-out. */
 export const unsentDraftsKey = 'unsentDrafts'
+
+/** Holds the documents whose signing was never answered, until their customer's next start. */
+export const signingMarksKey = 'signingMarks'
 
 /** Holds the login of a sign-in, which a new version of the client may interrupt by a reload. */
 export const interruptedLogin = 'interruptedLogin'
@@ -23,12 +26,14 @@ export const livenessKey = 'session'
 
 /** The session's token, the bank's key for it, and the token encrypted with that, as links carry it. */
 export const tokenKeys = ['token', 'tokenKey', 'tokenEncrypted'] as const
+/** What one tab hands over to another. */
+const sessionKeys = [...tokenKeys, customerKey] as const
 const keptKeys: ReadonlySet<string> = new Set([
-  ...tokenKeys,
+  ...sessionKeys,
   remoteIdentificationKey,
-  signingMarksKey,
   unfinishedKey,
   unsentDraftsKey,
+  signingMarksKey,
   interruptedLogin,
 ])
 const startWait = 500
@@ -123,7 +128,7 @@ export function createSessionStore({ session, local, isReloaded, isAlone = false
 
   const take = ({ sessionStorage }: HandOver) => {
     store.clear()
-    for (const key of tokenKeys) store.set(key, parse(sessionStorage[key]))
+    for (const key of sessionKeys) store.set(key, parse(sessionStorage[key]))
   }
 
   const isStarting = () => !start?.isResolved()
@@ -132,7 +137,7 @@ export function createSessionStore({ session, local, isReloaded, isAlone = false
   /** The storage event carries the value even after its removal, so the token doesn't stay in local storage. */
   function handOver(asker: string) {
     if (!hasSession() || (isStarting() && !isReloaded && !hasAdjacentTab)) return
-    const entries = tokenKeys.map(key => [key, mirror.get(key) ?? session.read(key)])
+    const entries = sessionKeys.map(key => [key, mirror.get(key) ?? session.read(key)])
     local.write('sessionStorage', JSON.stringify({ timestamp, asker, sessionStorage: Object.fromEntries(entries) }))
     local.remove('sessionStorage')
   }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { localStore } from './localStore'
-import { createSessionStore, remoteIdentificationKey, type Tab } from './sessionStore'
+import { createSessionStore, customerKey, remoteIdentificationKey, type Tab } from './sessionStore'
 import { safeStorage, type TextStorage } from './webStorage'
 
 type Listener = Parameters<Tab['onStorage']>[0]
@@ -89,12 +89,13 @@ describe('the session of a tab', () => {
     await Promise.all([start(signedIn), start(other)])
     signedIn.set('token', 'signed-in')
     signedIn.set('tokenEncrypted', 'encrypted')
+    signedIn.set(customerKey, '1001')
     signedIn.set('cacheData:v1/accounts', 'private')
 
     const fresh = openTab({ session: stored({ token: 'stale', 'cacheId:v1/accounts': 'stale' }) })
     await start(fresh)
     expect(fresh.get('token')).toBe('signed-in')
-    expect(fresh.get('tokenEncrypted')).toBe('encrypted')
+    expect([fresh.get('tokenEncrypted'), fresh.get(customerKey)]).toEqual(['encrypted', '1001'])
     expect(fresh.get('cacheId:v1/accounts')).toBeUndefined()
     expect(other.get('token')).toBeUndefined()
     expect([...common.keys()]).toEqual(['getSessionStorage'])

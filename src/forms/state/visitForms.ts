@@ -1,7 +1,7 @@
 import type { DraftPlace } from '@/core/omni/omniActions'
 import { safeJson } from '@/core/omni/secrets'
-import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { appStore, getState } from '@/core/store/store'
 import { isRecord, setIn } from '@/core/utils/paths'
 import { visitFormNames } from './declareForm'
@@ -11,7 +11,6 @@ import { formActions, selectForm, withoutSecrets } from './formSlice'
 export const formsBeingSigned = new Set<DraftPlace>()
 
 const key = 'visitForms'
-const customerId = () => localStore.get('userId')
 
 function store() {
   const state = getState()
@@ -24,7 +23,10 @@ function store() {
     if (!sent) return [[name, kept] as const]
     return sent.section ? [[name, { ...kept, values: setIn(kept.values ?? {}, sent.section, undefined) }] as const] : []
   })
-  sessionStore.set(key, JSON.parse(safeJson({ customer: customerId(), forms: Object.fromEntries(forms) }) ?? 'null'))
+  sessionStore.set(
+    key,
+    JSON.parse(safeJson({ customer: tabCustomer.get(), forms: Object.fromEntries(forms) }) ?? 'null'),
+  )
 }
 
 /** What the customer has typed for this visit is there again after the page was loaded anew. */
@@ -36,8 +38,8 @@ export function keepVisitFormsOverReload() {
   if (!isRecord(stored) || !isRecord(stored.forms)) return
   const { forms, customer } = stored
   const stop = appStore.subscribe(() => {
-    if (!getState().app.userIsAuthorized || customerId() === undefined) return
+    if (!getState().app.userIsAuthorized || tabCustomer.get() === undefined) return
     stop()
-    if (customerId() === customer) formActions.restore(forms)
+    if (tabCustomer.get() === customer) formActions.restore(forms)
   })
 }

@@ -5,6 +5,7 @@ import { takeTurns } from '@/core/api/quietRequest'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { localStore } from '@/core/storage/localStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { fetchStatuses } from '@/core/store/fetchStatus'
 import { sameCustomer } from '@/core/store/reset'
 import { getState } from '@/core/store/store'
@@ -25,7 +26,7 @@ const longestVisit = 60 * 60_000
 
 function hasJustLeft(): boolean {
   const left = localStore.get(leavingKey)
-  if (!isRecord(left) || left.userId !== localStore.get('userId')) return false
+  if (!isRecord(left) || left.userId !== tabCustomer.get()) return false
   return Date.now() - Number(left.time) < longestVisit
 }
 
@@ -96,7 +97,7 @@ export const taxesActions = {
   },
 
   /** Called when the customer follows the link to the tax service. It may bring them back in another tab. */
-  noteLeaving: () => void localStore.set(leavingKey, { userId: localStore.get('userId'), time: Date.now() }),
+  noteLeaving: () => void localStore.set(leavingKey, { userId: tabCustomer.get(), time: Date.now() }),
 
   /**
    * Called when the customer returns from the tax service, which has named what they want to pay. Anybody can send such
