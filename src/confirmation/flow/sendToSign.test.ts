@@ -1,6 +1,8 @@
+import { endSession, openSession } from '@sandbox/bank'
 import type { Sandbox } from '@sandbox/createSandbox'
 import { signInAtSandbox } from '@test/signedIn'
 import { afterEach, beforeAll, beforeEach, expect, it, test, vi } from 'vitest'
+import { apiClient } from '@/core/api/apiClient'
 import { HttpError } from '@/core/api/httpError'
 import { dataIds } from '@/core/data/dataIds'
 import { updateData } from '@/core/data/fetchData'
@@ -139,3 +141,27 @@ it('a code is not accepted for a document that another device has signed', async
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(false))
   expect(requests.mock.calls.filter(([request]) => String(request.url).includes('v1/confirm'))).toEqual([])
 })
+
+test.each(['setList', 'getList'])(
+  'a document whose session ends at its %s, before it has left, is there in the next one',
+  async path => {
+    const online = fetch
+    vi.stubGlobal('fetch', (address: string | URL, init: RequestInit) => {
+      if (String(address).endsWith(path))
+        for (const one of sandbox.bank.sessions.values()) endSession(sandbox.bank, one)
+      return online(address, init)
+    })
+    const send = vi.fn(async () => asksForCode)
+    order(send)
+    await vi.waitFor(() => expect(getState().popup.isVisible).toBe(true))
+    vi.stubGlobal('fetch', online)
+    expect(send).not.toHaveBeenCalled()
+    expect(paymentMyselfForm.values().amount).toBeUndefined()
+
+    apiClient.setToken(openSession(sandbox.bank, '1001').token)
+    userActions.authorizeSuccess()
+    await omniSync.init()
+    await omniSync.syncSession()
+    expect([paymentMyselfForm.values().amount, offered()]).toEqual(['100', '100'])
+  },
+)

@@ -65,8 +65,10 @@ export async function sendToSign(
 ): Promise<ConfirmationResponse> {
   const isSameCustomer = sameCustomer()
   await withinTime(ports.fetchSigningWindow(), longestDownload).catch(() => Promise.reject(new UnsentError()))
-  if (draft && !isQuestion) await claim(draft)
+  const claimed = isSameCustomer() && !isQuestion && draft
+  if (claimed) await claim(claimed)
   if (!isSameCustomer()) throw new UnsentError()
+  if (claimed) omniSync.sealClaim()
   if (type === 'doc' && !isQuestion) signingMark().set({ operationType })
   if (form && !isQuestion) formsBeingSigned.add(form.draft)
   const isOffline = !navigator.onLine

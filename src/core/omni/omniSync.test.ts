@@ -344,6 +344,7 @@ describe('the next session', () => {
     sandbox.faults.add({ path: 'omni/', status: 503 })
     const draft = { ...draftOf(transfer), id: 'draft from elsewhere' }
     expect(await omniSync.claim(draft, async () => true)).toBeUndefined()
+    omniSync.sealClaim()
     omniSync.detach(draft)
     userActions.userSignOut()
     sandbox.faults.clear()

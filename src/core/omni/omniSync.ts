@@ -6,13 +6,16 @@ import { timeout, withinTime } from '../utils/timing/async'
 import { objectDeepMerge } from '../utils/values'
 import { textOf } from './branches'
 import {
+  beginClaim,
   chooseShelf,
   claimShelves,
+  endClaim,
   isClaimedElsewhere,
   isShelf,
   onlyShelves,
   storeClaims,
   storedClaims,
+  takeIdleClaim,
 } from './claims'
 import { type DraftPlace, omniActions, omniGroups, type SentDraft } from './omniActions'
 import { omniChannel } from './omniChannel'
@@ -71,6 +74,11 @@ async function sendClaims() {
   await omniChannel.setList(texts, true)
   dispatch(omniActions.sent(marks, texts))
   storeClaims(getState().omni.unsent)
+}
+
+function release(id: string) {
+  dispatch(omniActions.release(id))
+  endClaim()
 }
 
 async function readClaims() {
@@ -153,7 +161,7 @@ export const omniSync = {
       const isSameCustomer = sameCustomer()
       const { unsent, knownToBank, sent } = takeUnsent()
       sentTexts.add(sent)
-      dispatch(omniActions.resumed({ unsent: { ...storedClaims(), ...unsent }, knownToBank }))
+      dispatch(omniActions.resumed({ unsent: { ...storedClaims(), ...unsent, ...takeIdleClaim() }, knownToBank }))
       const saved = await readShared(commonIds())
       if (!saved || !isSameCustomer()) return
       dispatch(omniActions.receive(saved))
@@ -219,13 +227,14 @@ export const omniSync = {
         if (isDisputed && isClaimedElsewhere(await readClaims(), id)) break
         if (!isSameCustomer()) return undefined
         const began = Date.now()
+        beginClaim(getState().omni.claims)
         dispatch(omniActions.claim(id))
         await unlessOvertaken(sendClaims(), askBank).catch(() => undefined)
         // Of two devices that write first and then ask, at least one learns of the other.
         if (!isClaimedElsewhere(await unlessOvertaken(readClaims(), askBank), id)) return true
         isDisputed = true
         if (!isSameCustomer()) return undefined
-        dispatch(omniActions.release(id))
+        release(id)
         await sendClaims()
         await timeout(Math.random() * 3 * (Date.now() - began))
       }
@@ -238,9 +247,15 @@ export const omniSync = {
     return false
   },
 
+  /** Called when the request leaves. If the session or the page ends before, the claim is taken back. */
+  sealClaim() {
+    endClaim()
+    storeClaims(getState().omni.unsent)
+  },
+
   /** The bank has not signed it: all devices may go on with the draft. */
   giveBack(draft: SentDraft) {
-    dispatch(omniActions.release(draft.id))
+    release(draft.id)
     // What can't be sent now stays marked, and follows with the next change.
     sendClaims().catch(() => undefined)
   },

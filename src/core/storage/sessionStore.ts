@@ -15,6 +15,9 @@ export const unfinishedKey = 'unfinished'
 /** Holds what the customer has typed and the bank doesn't have yet, until their next start or their own sign-out. */
 export const unsentDraftsKey = 'unsentDrafts'
 
+/** Holds what the next start takes back: a claim on a draft after which nothing was sent. */
+export const idleClaimKey = 'idleClaim'
+
 /** Holds the documents whose signing was never answered, until their customer's next start. */
 export const signingMarksKey = 'signingMarks'
 
@@ -34,6 +37,7 @@ const keptKeys: ReadonlySet<string> = new Set([
   unfinishedKey,
   unsentDraftsKey,
   signingMarksKey,
+  idleClaimKey,
   interruptedLogin,
 ])
 const startWait = 500
