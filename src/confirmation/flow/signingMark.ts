@@ -1,5 +1,5 @@
-import { localStore } from '@/core/storage/localStore'
-import { sessionStore, signingMarksKey } from '@/core/storage/sessionStore'
+import { localStore, signingMarksKey } from '@/core/storage/localStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { isRecord } from '@/core/utils/paths'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -7,24 +7,24 @@ import type { ConfirmationRequest } from '../records'
 import { outcomeUnknownText } from './failure'
 
 function readMarks() {
-  const marks = sessionStore.get(signingMarksKey)
+  const marks = localStore.get(signingMarksKey)
   return isRecord(marks) ? marks : {}
 }
 
 /**
- * Marks that the signed-in customer has sent a document and hasn't been shown its outcome. It is kept in the tab's
- * storage, which isn't cleared by a reload or at the end of a session.
+ * Marks that the signed-in customer has sent a document and hasn't been shown its outcome. It outlives the page, since a
+ * phone may end the client meanwhile, and goes when somebody else signs in.
  */
 export function signingMark() {
-  const customer = String(localStore.get('userId'))
+  const customer = String(tabCustomer.get())
   return {
     set: ({ operationType = 'service' }: Pick<ConfirmationRequest, 'operationType'>) =>
-      void sessionStore.set(signingMarksKey, { ...readMarks(), [customer]: operationType }),
+      void localStore.set(signingMarksKey, { ...readMarks(), [customer]: operationType }),
 
     clear() {
       const { [customer]: _, ...others } = readMarks()
-      if (Object.keys(others).length > 0) sessionStore.set(signingMarksKey, others)
-      else sessionStore.remove(signingMarksKey)
+      if (Object.keys(others).length > 0) localStore.set(signingMarksKey, others)
+      else localStore.remove(signingMarksKey)
     },
 
     kind: () => readMarks()[customer],

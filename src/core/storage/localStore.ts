@@ -1,7 +1,10 @@
 import { safeStorage } from './webStorage'
 
+/** Holds the documents whose signing was never answered, until their customer's next start. */
+export const signingMarksKey = 'signingMarks'
+
 /** Keys that hold data of one customer. Other keys belong to the device or are removed by their owners. */
-const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|liveTexUserToken:)/
+const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|signingMarks|liveTexUserToken:)/
 
 /** Cached answers that the bank gave to a signed-in customer. */
 const customerAnswers = /^cache(Id|Data|Time):userId:/

@@ -18,9 +18,6 @@ export const unsentDraftsKey = 'unsentDrafts'
 /** Holds what the next start takes back: a claim on a draft after which nothing was sent. */
 export const idleClaimKey = 'idleClaim'
 
-/** Holds the documents whose signing was never answered, until their customer's next start. */
-export const signingMarksKey = 'signingMarks'
-
 /** Holds the login of a sign-in, which a new version of the client may interrupt by a reload. */
 export const interruptedLogin = 'interruptedLogin'
 
@@ -36,7 +33,6 @@ const keptKeys: ReadonlySet<string> = new Set([
   remoteIdentificationKey,
   unfinishedKey,
   unsentDraftsKey,
-  signingMarksKey,
   idleClaimKey,
   interruptedLogin,
 ])
