@@ -15,6 +15,7 @@ import { formActions } from '@/forms/state/formSlice'
 import { loadAllTexts } from '@/i18n/dictionary'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { transferCommonActions } from '@/payments/transferCommonActions'
+import type { TrustedRecipient } from '@/payments/trustedRecipients'
 import { lookUpCard } from './bankCard/cardCheck'
 import { paymentForeign } from './bankCard/paymentForeign'
 import { typeToAccount, typeToBic } from './budget/budgetChanges'
@@ -51,11 +52,15 @@ function type({ form }: PaymentPage, values: Readonly<Record<string, string | bo
 }
 
 /** Does what a tap in the window of trusted recipients does. */
+function pick(page: PaymentPage, recipient: TrustedRecipient) {
+  transferCommonActions.setTrustedRecipient(page.id, recipient)
+  return page.onSetTrustedRecipient?.(recipient)
+}
+
 function pickTrusted(page: PaymentPage, name: string) {
   const recipient = selectData(dataIds.TRUSTED_RECIPIENTS)(getState()).find(one => one.name?.includes(name))
   if (!recipient) throw new Error(`${name} isn't among the trusted recipients`)
-  transferCommonActions.setTrustedRecipient(page.id, recipient)
-  return page.onSetTrustedRecipient?.(recipient)
+  return pick(page, recipient)
 }
 
 function requisites(page: RequisitesPage, template: string): Walk {
@@ -176,7 +181,10 @@ const phone: Walk = {
   page: paymentPhone,
   payment: { from: 'card-4417', amountFrom: '100', description: '' },
   shown: [],
-  ways: [() => pickTrusted(paymentPhone, 'Ольга'), () => type(paymentPhone, { phoneNumber: '+7 (900) 555-01-03' })],
+  ways: [
+    () => pick(paymentPhone, { id: '1', name: 'Ольга', number: '79005550107' }),
+    () => type(paymentPhone, { phoneNumber: '+7 (900) 555-01-03' }),
+  ],
 }
 
 test.each([
