@@ -25,7 +25,7 @@ import { cardRequestActions, cardRequestForm } from './cardRequestSlice'
 import { MainFieldPickers } from './MainFieldPickers'
 import { getMainFieldsItems, mainFieldNames } from './mainFields'
 import type { OrderKind } from './orderKinds'
-import { catalogueOf, firstPayFromSources, getParentCard } from './orderSelectors'
+import { catalogueOf, firstPayFromSources, firstPayOf, getParentCard } from './orderSelectors'
 import { feeQuestionOf, getRequestData, requestCard } from './requestCard'
 
 const orderFeeAsker = feeAsker(
@@ -50,13 +50,20 @@ function Questions({ kind, card, showsOffer }: OrderProps & { readonly showsOffe
   return showsOffer && <OfferAgreementField data={offer} textAlignJustify smallText />
 }
 
-/** The fee, and the product that pays it: for an additional card the one it belongs to. */
-function OrderFee({ kind }: Pick<OrderProps, 'kind'>) {
+interface OrderFeeProps extends Pick<OrderProps, 'kind'> {
+  readonly hasFirstPay: boolean
+}
+
+/**
+ * The fee, and the product that pays it: for an additional card the one it belongs to. A first pay leaves the same
+ * product, so "500 ₽ leave it" would be untrue.
+ */
+function OrderFee({ kind, hasFirstPay }: OrderFeeProps) {
   const fee = useSelector(({ cards }) => cards.cardRequest.commission)
   const { firstPayFrom } = useFormValues(cardRequestForm.of(kind.formCode), ['firstPayFrom'])
   const payer = useSelector(firstPayFromSources).find(({ id }) => id === firstPayFrom)
   const parentCard = useSelector(state => getParentCard(state, kind))
-  return <CommissionBlock commission={fee} payer={payer ?? parentCard} />
+  return <CommissionBlock commission={fee} payer={hasFirstPay ? undefined : (payer ?? parentCard)} />
 }
 
 interface ButtonsProps {
@@ -130,7 +137,7 @@ export function CardRequestForm({ kind, title }: { readonly kind: OrderKind; rea
           {card && step > 0 && (
             <CreditProgramRequisiteGroups creditProgram={card.program} currency={card.currencyIsoCode} step={step} />
           )}
-          {isLast && <OrderFee kind={kind} />}
+          {isLast && <OrderFee kind={kind} hasFirstPay={card !== undefined && firstPayOf(kind, card) !== undefined} />}
           {card && <Questions kind={kind} card={card} showsOffer={isLast} />}
         </div>
       </Page>

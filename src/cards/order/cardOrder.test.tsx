@@ -178,10 +178,14 @@ test('each kind of order keeps its own step, answers and delivery', async () => 
   expect(valuesOf(credit)).toMatchObject({ selectedDeliveryDivision: '7701', amount: '300000' })
 })
 
-test('a fee is cleared when the next request for it fails', async () => {
+test('a fee beside a first pay is not called all that leaves, and is cleared when the next request for it fails', async () => {
   put('newRequest', travelCard)
   renderPage(<DebitCardRequestPage />)
   await screen.findByText(/Комиссия.*500/, {}, patiently)
+  act(() => put('newRequest.firstPayFrom', 'account-6605'))
+  await vi.waitFor(() => expect(getState().cards.cardRequest.commissionStatus).toBe('DATA.FETCHED'), patiently)
+  await screen.findByText(/Комиссия.*500/, {}, patiently)
+  expect(screen.queryByText(/Спишется/)).toBeNull()
   sandbox.faults.add({ path: '/commission', status: 500 })
   act(() => put('newRequest.cardMntPaySchemeId', 'yearly'))
   await vi.waitFor(() => expect(getState().cards.cardRequest.commissionStatus).toBe('DATA.FETCH_ERROR'), patiently)
