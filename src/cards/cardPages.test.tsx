@@ -126,7 +126,7 @@ test('an error of the terms is cleared when the customer comes back to the page'
   await openWindow('card-4417', 'manage/changeAccount')
   await screen.findByLabelText(/Понимаю, что операции/, {}, patiently)
   await press('Отправить')
-  await see('Пожалуйста, подтвердите согласие с условиями оферты')
+  await see('Пожалуйста, подтвердите согласие')
   act(() => modalActions.setPage('manage'))
   await see('Заблокировать')
   act(() => modalActions.setPage('manage/changeAccount'))

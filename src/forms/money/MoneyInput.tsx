@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { type Amount, compareAmounts, parseAmount } from '@/core/money'
-import { localize } from '@/i18n/localize'
+import { type Amount, compareAmounts, isZero, parseAmount } from '@/core/money'
+import { Text } from '@/i18n/localize'
 import { amountValue } from '@/i18n/masks/amounts'
 import { getFormattedAmount } from '@/i18n/money/amounts'
 import { currencyCodes, getCurrencyScale } from '@/i18n/money/currencyList'
@@ -62,7 +62,13 @@ function ConversionView({ conversion }: { readonly conversion: AmountPair }) {
 
 const CommissionView = ({ commission }: { readonly commission: Amount | null | undefined }) => (
   <span className="ryx-money-inp__info-commission">
-    {localize('common/commission')} {inCurrency(commission || 0, currencyCodes.isoCode)}
+    {isZero(commission) ? (
+      <Text k="common/noCommission" />
+    ) : (
+      <>
+        <Text k="common/commission" /> {inCurrency(commission ?? null, currencyCodes.isoCode)}
+      </>
+    )}
   </span>
 )
 

@@ -113,7 +113,7 @@ function LooseMoney() {
 
 test('an amount outside of a form loses its kopecks when a currency without them is picked', async () => {
   const { container } = render(<LooseMoney />)
-  expect(container.querySelector('.ryx-money-inp__info')?.textContent).toBe('Комиссия 0 ₽1 $ = 75 ₽')
+  expect(container.querySelector('.ryx-money-inp__info')?.textContent).toBe('Комиссия не взимается1 $ = 75 ₽')
   await userEvent.click(screen.getByRole('button', { name: 'Иена' }))
   expect(screen.getByLabelText<HTMLInputElement>('Сумма').value).toBe('12')
 })

@@ -83,7 +83,7 @@ export default {
   'common/noCurrencyAvailable': 'Нет доступных валют',
   'common/noDepositTermsAvailable': 'Выбор срока вклада недоступен',
   'common/offer/agreement': 'Принимаю условия оферты',
-  'common/offer/agreement/accept': 'Пожалуйста, подтвердите согласие с условиями оферты',
+  'common/offer/agreement/accept': 'Пожалуйста, подтвердите согласие',
   'common/openDocument': 'Открыть документ',
   'common/openSite': 'Открыть на сайте',
   'common/operationSuccess': 'Операция выполнена успешно',
