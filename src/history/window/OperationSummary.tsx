@@ -82,13 +82,20 @@ const labelled = (label: TextKey, title: ReactNode) => (
 /** One of the customer's products with its present balance, which is no part of the operation. */
 function productPad(label: TextKey, product: ProductRecord | undefined, number: string | undefined) {
   if (!product) return null
+  const end = shortCardNumber(asDocumented(product, number))
   const balance = getProductBalance(product, false, false, 'float')
   return (
     <ListRow
       picture={<ProductLogotype item={product} entityType={product.entityType} />}
       title={labelled(label, getProductTitle(product))}
-      text={shortCardNumber(asDocumented(product, number))}
-      sumText={balance && <Text k="history/operationInfo/balanceNow" args={[balance]} />}
+      // Both in one line, since a long name needs the whole width.
+      text={
+        <>
+          {end}
+          {end && balance && ' · '}
+          {balance && <Text k="history/operationInfo/balanceNow" args={[balance]} />}
+        </>
+      }
     />
   )
 }
