@@ -43,9 +43,12 @@ export interface DocumentModel {
   readonly amount?: string | number | null
   readonly amountTo?: string | number | null
   readonly creditLimit?: string | number | null
+  /** What is left on an account that is being closed. */
+  readonly rest?: string | number | null
   readonly toCurrencyIsoCode?: string
   readonly fromCurrencyIsoCode?: string
   readonly currencyISOCode?: string
+  readonly currencyIsoCode?: string
   readonly cardCurrencyIsoCode?: string
   readonly phoneNumber?: string
   readonly recipientName?: string

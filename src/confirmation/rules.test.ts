@@ -35,6 +35,7 @@ test.each<[DocumentModel, string | undefined]>([
   [{ amount: 100, fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'USD' }, '100 RUR'],
   [{ amountTo: 5, fromCurrencyIsoCode: 'RUR', toCurrencyIsoCode: 'EUR' }, '5 EUR'],
   [{ creditLimit: 900, cardCurrencyIsoCode: 'RUB' }, '900 RUB'],
+  [{ rest: '1250.40', currencyIsoCode: 'USD' }, '1250.40 USD'],
   [{ amount: 100 }, undefined],
   [{ amount: 100, fromCurrencyIsoCode: 'RUR', autoPaymentRequestType: 'TERMINATE' }, undefined],
 ])('the sum of %j is %s', (model, text) => {

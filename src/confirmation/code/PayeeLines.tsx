@@ -1,8 +1,11 @@
+import { getState } from '@/core/store/store'
 import { DocType } from '@/documents/documentTypes'
-import { findProductById, findProductByNumber, firstEntered } from '@/documents/lookups'
+import { findByIdOrExtId, findProductById, findProductByNumber, firstEntered } from '@/documents/lookups'
 import { phone } from '@/i18n/numbers/phones'
 import { groupedNumber } from '@/i18n/numbers/productNumbers'
-import { endOfNumber, getProductTitle } from '@/products/helpers/productTexts'
+import { localizeText } from '@/i18n/translate'
+import { fpsBanksSelector } from '@/products/banks/fpsBanks'
+import { titleWithNumber } from '@/products/helpers/productTexts'
 import type { Confirmation } from '../confirmationSlice'
 import type { DocumentModel } from '../records'
 import { isFpsPayment, RecipientBank } from './phoneTransferLines'
@@ -20,21 +23,48 @@ const textIn = (model: DocumentModel, fields: readonly string[]) => fields.map(f
 function ownProductIn(model: DocumentModel): string | undefined {
   const product =
     findProductById(model.to ?? textIn(model, productFields)) ?? findProductByNumber(textIn(model, ['accountNumber']))
-  return product && `${getProductTitle(product)} ${endOfNumber(product)}`
+  return product && titleWithNumber(product)
 }
 
-/** The title names the provider itself, unless it is about a plan. */
+/** Who gets the money, and for what. The title often says one or both itself. */
 function providerLines({ params, response }: Confirmation) {
   const model = response?.model ?? {}
-  const { serviceName } = model
-  const isNamed = isText(params?.title) && isText(serviceName) && params.title.includes(serviceName)
-  return [!isNamed && serviceName, firstEntered(model)]
+  const title = isText(params?.title) ? params.title : ''
+  const names = [model.receiverName, model.serviceName].filter(isText).filter(name => !title.includes(name))
+  return [...new Set(names), firstEntered(model)]
+}
+
+/** The customer's own account in another bank: only the bank tells it from the others. */
+function otherBankLines({ bankRecipientId, toBranchName, phoneNumber }: DocumentModel) {
+  const bank = isText(bankRecipientId) && findByIdOrExtId(bankRecipientId, fpsBanksSelector(getState()))
+  return [bank ? bank.name : toBranchName, phone(phoneNumber)]
+}
+
+/** A recipient of the customer's trust. A card has no name. */
+const trustedLines = ({ name, number, docTypeOperation }: DocumentModel) => [
+  name,
+  isText(number) && (docTypeOperation === 'transferPhone' ? phone(number) : groupedNumber(number)),
+]
+
+/** The product that is closed, and the one that gets what is left on it. */
+function closingLines(model: DocumentModel) {
+  const heir = findProductById(textIn(model, ['toProductId']))
+  return [ownProductIn(model), heir && `${localizeText('common/transferRestTo')}: ${titleWithNumber(heir)}`]
 }
 
 function payeeLines(confirmation: Confirmation) {
   const { params, response: { model = {} } = {} } = confirmation
-  if (params?.operationId === DocType.service) return providerLines(confirmation)
-  if (params?.operationId === DocType.trustedRecipient) return [model.name]
+  switch (params?.operationId) {
+    case DocType.service:
+      return providerLines(confirmation)
+    case DocType.trustedRecipient:
+      return trustedLines(model)
+    case DocType.Me2MePullDebit:
+      return otherBankLines(model)
+    case DocType.accountCloseType:
+    case DocType.depositCloseType:
+      return closingLines(model)
+  }
   const { to, toNumber, toType, phoneNumber } = model
   const own = ownProductIn(model)
   const receiver = textIn(model, receiverFields)

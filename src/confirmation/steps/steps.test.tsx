@@ -89,8 +89,30 @@ test.each<[ConfirmationRequest, DocumentModel, readonly string[]]>([
   [{}, { to: 'copper', toType: 'deposit', toNumber: '42306810000000001520' }, ['Копилка •• 1520']],
   [{}, { accountNumber: '42306810000000001520', toNumber: '220012******4417' }, ['Копилка •• 1520']],
   [{}, { toNumber: '220012******4417' }, ['2200 12** **** 4417']],
-  [payment, { ...provider, ...entered }, ['+7 (900) 555-42-17']],
-  [{ ...payment, title: 'Изменение' }, { ...provider, ...entered }, ['Мобильная связь', '+7 (900) 555-42-17']],
+  [{}, { toName: 'Алишер К.', phoneNumber: '998901234567' }, ['Алишер К.', '+998901234567']],
+  [
+    {},
+    { receiverName: 'Hans Weber', toNumber: 'DE89370400440532013000' },
+    ['Hans Weber', 'DE89 3704 0044 0532 0130 00'],
+  ],
+  [payment, { ...provider, ...entered }, ['ПАО «Связь»', '+7 (900) 555-42-17']],
+  [payment, { ...provider, receiverName: 'Мобильная связь', ...entered }, ['+7 (900) 555-42-17']],
+  [
+    { ...payment, title: 'Изменение' },
+    { ...provider, ...entered },
+    ['ПАО «Связь»', 'Мобильная связь', '+7 (900) 555-42-17'],
+  ],
+  [
+    { operationId: DocType.Me2MePullDebit },
+    { receiverName: 'Анна С.', toBranchName: 'Озёрный банк', phoneNumber: '9005550101' },
+    ['Озёрный банк', '+7 (900) 555-01-01'],
+  ],
+  [{ operationId: DocType.trustedRecipient }, { number: '220012******4417' }, ['2200 12** **** 4417']],
+  [
+    { operationId: DocType.accountCloseType },
+    { accountNumber: '40817840000000008402', toProductId: 'copper' },
+    ['Перевести остаток на: Копилка •• 1520'],
+  ],
 ])('whoever signs %j of %j reads above the code: %j', async (params, model, lines) => {
   const deposit = { id: 'copper', entityType: 'DEPOSIT', name: 'Копилка', number: '42306810000000001520' }
   updateData(dataIds.DEPOSITS, { list: [deposit] })

@@ -3,14 +3,9 @@ import type { OperationDocument } from '@/documents/operationRecords'
 import { type ConfirmationItem, HistoryItemId, isNamed } from '@/documents/rows'
 import { Text } from '@/i18n/localize'
 import { phone } from '@/i18n/numbers/phones'
-import { groupedNumber, shortCardNumber } from '@/i18n/numbers/productNumbers'
-import { getProductTitle } from '@/products/helpers/productTexts'
-import type { ProductRecord } from '@/products/productRecords'
+import { groupedNumber } from '@/i18n/numbers/productNumbers'
+import { titleWithNumber } from '@/products/helpers/productTexts'
 import { InfoPad } from '@/ui/details/InfoPad'
-
-/** "МИР •• 4417" */
-const nameOf = (product: ProductRecord) =>
-  [getProductTitle(product), shortCardNumber(product)].filter(Boolean).join(' ')
 
 /** What is told beside the source and the target. All else about the document is folded. */
 const furtherRows: readonly ((row: ConfirmationItem) => boolean)[] = [
@@ -32,6 +27,7 @@ export function MoneyMovement({ operation, details }: MoneyMovementProps) {
     fromNumber,
     fromType,
     toId,
+    creditId,
     toNumber,
     toType,
     toBranchName,
@@ -41,15 +37,16 @@ export function MoneyMovement({ operation, details }: MoneyMovementProps) {
   } = operation
   const product = findProductById(fromId)
   // A card of another bank is none of the customer's products.
-  const source = product ? nameOf(product) : fromNumber && groupedNumber(fromNumber, fromType)
-  const target = findProductById(toId)
+  const source = product ? titleWithNumber(product) : fromNumber && groupedNumber(fromNumber, fromType)
+  // What repays a credit goes to an account of the bank, which is none of the customer's products.
+  const target = findProductById(toId) ?? findProductById(creditId)
   const entered = phoneNumber ? phone(phoneNumber) : firstEntered(operation)
   const number = toNumber ? groupedNumber(toNumber, toType) : entered
   const name = receiverName ?? recipientName
-  const receiver = target ? nameOf(target) : (name ?? number)
+  const receiver = target ? titleWithNumber(target) : (name ?? number)
   if (!source && !receiver) return null
   return (
-    <section className="ryx-signed">
+    <section className="ryx-signed ryx-result__movement">
       <ul>
         {source && <InfoPad item={{ name: <Text k="history/operationInfo/source" />, value: source }} />}
         {receiver && (

@@ -56,8 +56,11 @@ function guessType(number: string): string | undefined {
   return /^\d{6}[\d*]{6,9}\d{4}$/.test(number) ? 'card' : undefined
 }
 
+const isIban = (number: string) => /^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/.test(number)
+
 /** In groups, also where the document doesn't name the kind of the product. */
-export const groupedNumber = (number: string, type = guessType(number)): string => productNumberByType(number, type)
+export const groupedNumber = (number: string, type = guessType(number)): string =>
+  isIban(number) ? number.replace(/.{4}(?=.)/g, '$& ') : productNumberByType(number, type)
 
 const lastOfCard = ({ number }: Numbered) => (number && number.length > 15 ? number.slice(-4) : '')
 

@@ -72,6 +72,10 @@ export function getProductNumber(product: MaybeProduct, raw = false, full = fals
 export const endOfNumber = (product: ProductRecord): string =>
   shortCardNumber({ number: getProductNumber(product, true) })
 
+/** "Вклад «Копилка» •• 1520" */
+export const titleWithNumber = (product: ProductRecord): string =>
+  [getProductTitle(product), endOfNumber(product)].filter(Boolean).join(' ')
+
 /** "•• 4417", for a card with a name of its own "МИР •• 4417". The others have the payment system as their title. */
 export function productLine(product: ProductRecord): string {
   const system = isCard(product) ? product.cardType?.paymentSystemTypeName : undefined
