@@ -105,3 +105,22 @@ test('on a phone three taps on a button open a window and leave it open', async 
   await tapSteadily(page, [next, next, next], 300)
   await codeField(page).fill('1234')
 })
+
+test('on a phone a tap works what has just been scrolled under the finger', async () => {
+  const page = await bank.open('phone', '#/operations')
+  await signIn(page)
+  await page.getByText(/^Вчера/).waitFor()
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const x = 200
+  const y = 600
+  await touch('touchStart', { x, y })
+  for (const moved of [20, 60, 100, 140]) await touch('touchMove', { x, y: y - moved })
+  // A finger that rests lets the list stand still.
+  await wait(100)
+  await touch('touchEnd')
+  await touch('touchStart', { x, y })
+  await touch('touchEnd')
+  await dialogOf(page).waitFor()
+})

@@ -17,9 +17,11 @@ interface Tap {
   readonly time: number
   readonly x: number
   readonly y: number
-  /** As the first of several quick taps found it. */
   readonly spot: Spot
-  readonly isFirst: boolean
+  /** The tap just before it at this place. */
+  readonly former: Tap | undefined
+  /** A finger that scrolls, or stops what is scrolling, clicks nothing. */
+  hasClicked: boolean
 }
 
 const layerOf = (element: Element) => element.closest('body > *')
@@ -65,12 +67,15 @@ export function ignoreHalvesOfDoubleClicks() {
   // The newest first. A busy page hears of the next taps before the click of the first.
   let taps: readonly Tap[] = []
 
+  const tapOf = (event: MouseEvent) => taps.find(tap => isSoonAndClose(event, tap))
+
   /** What the first half has found, if the event belongs to a later one. */
   function findFirstHalf(event: MouseEvent): Spot | undefined {
     // The browser counts the clicks of a mouse by the customer's own settings. For fingers it can't be relied on.
     if (isMouse) return event.detail > 1 ? clicked : undefined
-    const own = taps.find(tap => isSoonAndClose(event, tap))
-    return own?.isFirst ? undefined : own?.spot
+    let first: Tap | undefined
+    for (let tap = tapOf(event)?.former; tap?.hasClicked; tap = tap.former) first = tap
+    return first?.spot
   }
 
   function drop(event: MouseEvent) {
@@ -86,12 +91,19 @@ export function ignoreHalvesOfDoubleClicks() {
       isMouse = event.pointerType === 'mouse'
       if (isMouse) return
       const { timeStamp: time, clientX: x, clientY: y } = event
-      const last = taps[0]
-      const isFirst = !last || !isSoonAndClose(event, last)
-      const tap = { time, x, y, isFirst, spot: isFirst ? spotOf(event) : last.spot }
+      const former = taps[0] && isSoonAndClose(event, taps[0]) ? taps[0] : undefined
+      const tap = { time, x, y, spot: spotOf(event), former, hasClicked: false }
       taps = [tap, ...taps.filter(earlier => time - earlier.time < 2 * doubleClickTime)]
     },
     true,
+  )
+  // What has scrolled under the mouse since was not there before.
+  window.addEventListener(
+    'wheel',
+    () => {
+      clicked = undefined
+    },
+    { capture: true, passive: true },
   )
   window.addEventListener(
     'mousedown',
@@ -102,5 +114,13 @@ export function ignoreHalvesOfDoubleClicks() {
     },
     true,
   )
-  window.addEventListener('click', drop, true)
+  window.addEventListener(
+    'click',
+    event => {
+      drop(event)
+      const tap = isMouse ? undefined : tapOf(event)
+      if (tap) tap.hasClicked = true
+    },
+    true,
+  )
 }

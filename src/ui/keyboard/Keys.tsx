@@ -71,9 +71,10 @@ export function Keys() {
         {rowsOf(state).map((row, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no id
           <div key={index} className="ryx-keyboard__row">
-            {row.map(key => (
+            {row.map((key, place) => (
               <button
-                key={key.name}
+                // biome-ignore lint/suspicious/noArrayIndexKey: a press may change the keys, and the next one still counts
+                key={place}
                 type="button"
                 tabIndex={-1}
                 data-key={key.name}
