@@ -23,6 +23,7 @@ export function phone(value: MaybeText, plain = false, withEight = false, masked
 export const phoneNoBrackets = (value: MaybeText): string | undefined =>
   value ? value.replace(/[()\s]/g, ' ') : undefined
 
+/** @public */
 export const internationalPhone = (value: MaybeText): string => (value ? `+${value}` : '')
 
 export const isPhoneNumber = (text: string): boolean =>

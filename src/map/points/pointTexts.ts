@@ -15,8 +15,8 @@ export const kindNameOf = ({ type }: BankPoint): string =>
 /** Each with its extension, which may follow a comma. */
 export const phonesOf = (point: BankPoint): readonly string[] =>
   (point.phone ?? '')
-    .split(/[;,](?!\s*(?:доб|ext|#))/i)
-    .flatMap(text => text.trim().replace(/^\+?[\d\s()-]*\d/, number => phone(number)) || [])
+    .split(/[;,](?!\s*(?:доб|внутр|ext|#))/i)
+    .flatMap(text => text.trim().replace(/^[^a-zа-яё,#/]*\d/i, number => phone(number)) || [])
 
 export const distanceOf = ({ distance }: BankPoint, key: 'map/distance' | 'map/distanceText' = 'map/distance') =>
   distance === undefined ? undefined : localizeText(key, decimalText((distance / 1000).toFixed(2)))

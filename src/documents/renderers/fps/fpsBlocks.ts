@@ -2,12 +2,10 @@ import { dataIds } from '@/core/data/dataIds'
 import type { RootState } from '@/core/store/state'
 import { DATE_FULL_FORMAT } from '@/i18n/dates/patterns'
 import type { TextLike } from '@/i18n/localize'
-import { internationalPhone, phone } from '@/i18n/numbers/phones'
 import { type FpsBank, type FpsBankFilter, fetchFpsBanks, fpsBanksSelector } from '@/products/banks/fpsBanks'
 import type { DataProviderConfig } from '../../dataProviders'
 import type { DocumentFields } from '../../documentRecords'
 import { historyFields } from '../../fields/historyFields'
-import { isStartingWithSeven } from '../../lookups'
 import { type HistoryItem, HistoryItemId } from '../../rows'
 import type { ProviderData } from '../documentRenderer'
 
@@ -40,9 +38,6 @@ export const dayOrMoment = (document: DocumentFields): HistoryItem =>
 
 export const phoneRow = (text: string, name: TextLike): HistoryItem =>
   custom(text, name, undefined, [HistoryItemId.PHONE_NUMBER])
-
-export const anyPhone = (number: string | undefined): string =>
-  isStartingWithSeven(number) ? phone(number) : internationalPhone(number)
 
 export const operationId = ({ awId }: { readonly awId?: string }): HistoryItem =>
   custom(awId, 'history/paySystemOperationId')

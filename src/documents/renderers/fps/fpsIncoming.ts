@@ -5,7 +5,7 @@ import { HistoryItemId } from '../../rows'
 import { documentRenderer } from '../documentRenderer'
 import { type Payment, type PaymentRow, paymentAliases, source, sum, targetProduct } from '../payments/blocks'
 import { feeText } from '../payments/currencyTransfer'
-import { anyPhone, fpsBank, moment, operationId, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
+import { fpsBank, moment, operationId, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
 
 const { amount, commission, custom, description, docNumber, fromName, logoFPS, operationType } = historyFields
 
@@ -27,7 +27,7 @@ export const fpsIncomingRenderer = documentRenderer<Payment>({
       targetProduct(payment, {
         name: payment.toType === 'card' ? 'history/toCardEnrollment' : 'history/toAccountEnrollment',
       }),
-    ({ fromPhoneNumber }) => phoneRow(anyPhone(fromPhoneNumber), 'history/fromPhoneNumber'),
+    ({ fromPhoneNumber }) => phoneRow(phone(fromPhoneNumber), 'history/fromPhoneNumber'),
     fromName,
     commission,
     ({ senderBankId }) => fpsBank(senderBankId, providerData, 'history/senderBank'),

@@ -5,7 +5,6 @@ import { getState } from '@/core/store/store'
 import { localize } from '@/i18n/localize'
 import { phone } from '@/i18n/numbers/phones'
 import type { DocumentOffer } from '../../documentRecords'
-import { DocType } from '../../documentTypes'
 import { historyFields } from '../../fields/historyFields'
 import { fpsOfferHelpers } from '../../offer/fpsOfferHelpers'
 import { HistoryItemId } from '../../rows'
@@ -20,7 +19,7 @@ import {
   targetBank,
   targetNumber,
 } from '../payments/blocks'
-import { anyPhone, dayOrMoment, fpsBank, listIn, operationId, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
+import { dayOrMoment, fpsBank, listIn, operationId, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
 
 declare module '@/core/data/configs' {
   interface CommonTransferConfig {
@@ -71,8 +70,7 @@ export const fpsTransferRenderer = documentRenderer<Payment>({
     client,
     payerInn,
     receiver,
-    ({ phoneNumber, type }) =>
-      phoneRow(type === DocType.FPS ? phone(phoneNumber) : anyPhone(phoneNumber), 'history/phoneNumber'),
+    ({ phoneNumber }) => phoneRow(phone(phoneNumber), 'history/phoneNumber'),
     payment => (payment.bankRecipientId ? fpsBank(payment.bankRecipientId, providerData) : targetBank(payment)),
     payment =>
       targetNumber(payment, {

@@ -6,7 +6,7 @@ import { getOperationType } from '../../operationTypes'
 import { type HistoryItem, HistoryItemId } from '../../rows'
 import { documentRenderer, type ProviderData } from '../documentRenderer'
 import { type Payment, payerBank } from '../payments/blocks'
-import { anyPhone, fpsBank, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
+import { fpsBank, ownProducts, phoneRow, withFpsBanks } from './fpsBlocks'
 
 /** The request to send back a transfer that the customer has received. */
 interface Refusal extends Payment {
@@ -55,7 +55,7 @@ export const fpsWithdrawRequestRenderer = documentRenderer<Refusal>({
     () => ({ name: localize('withdraw/documentName'), value: '%HEADER%', check: true }),
     ({ document = {} }) => logoFPS(document),
     ({ document }) => Boolean(document?.type) && custom(getOperationType({ ...document }), 'withdraw/documentKind'),
-    ({ document = {}, ...refusal }) => wayBack(document, refusal, anyPhone(document.fromPhoneNumber), providerData),
+    ({ document = {}, ...refusal }) => wayBack(document, refusal, phone(document.fromPhoneNumber), providerData),
   ],
 })
 
