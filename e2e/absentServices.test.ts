@@ -13,7 +13,7 @@ test('what the bank does not have is neither waited for nor offered', async () =
   const count = (name: string | RegExp) => page.getByText(name).count()
   await signIn(page)
   await page.getByText(/^265.576/).waitFor()
-  await page.getByText('истекает через').waitFor()
+  await page.getByText('истекает через').first().waitFor()
   expect(await count(/Оформить полис/)).toBe(0)
 
   await page.getByRole('button', { name: 'Поиск' }).click()

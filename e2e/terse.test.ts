@@ -26,6 +26,8 @@ async function readPages({ open }: typeof bank) {
 
 // Before anything is paid.
 test('pages read the same, however the bank writes its numbers, ids and days', async () => {
+  // The curt bank doesn't have these.
+  Object.assign(usualBank.sandbox.bank.configs, { operationHistory: undefined, taxesFromFNS: undefined })
   const [terse, usual] = await Promise.all([bank, usualBank].map(readPages))
   expect(usual?.operations).toContain('₽')
   expect(terse).toEqual(usual)
