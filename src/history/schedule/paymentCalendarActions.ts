@@ -17,6 +17,7 @@ import { localizeText } from '@/i18n/translate'
 import { modalActions } from '@/platform/modal/modalSlice'
 import type { WindowPage } from '@/platform/modal/windows'
 import { historyActions } from '../historyActions'
+import { openedOperation } from '../operation/shownOperation'
 import { paymentCalendarSlice, type ScheduledDocument } from './paymentCalendar'
 
 const { fetchPayments, fetchCurrentPayment, ...view } = paymentCalendarSlice
@@ -53,10 +54,15 @@ interface ScheduleChange {
   readonly refetch: () => Promise<unknown>
 }
 
+/** The day on which a change leaves the payment of this day. */
+const dayAfter = ({ movedDates }: PeriodicChange, day: string | undefined): string | undefined =>
+  movedDates?.find(({ date }) => removeZuluForServer(date) === (day && removeZuluForServer(day)))?.newDate ?? day
+
 /** Signs and sends the change. Returns true and does nothing if another document is being signed. */
 function sendChange({ document, body, titleKey, successKey, errorKey, page, refetch }: ScheduleChange) {
   if (getState().confirmation.operationInProgress) return true
   const { pageParams } = getState().modal
+  const { date } = openedOperation(getState())
   return sendDocument({
     operationId: document.type,
     operationType: 'payment',
@@ -73,7 +79,7 @@ function sendChange({ document, body, titleKey, successKey, errorKey, page, refe
     send: data => apiClient.put<ConfirmationResponse>(path`v1/schedules/${document.id}`, { data }),
     async onSuccess() {
       await refetch()
-      historyActions.openOperationModalDetails({ id: document.id })
+      historyActions.openOperationModalDetails({ id: document.id, date: dayAfter(body, date) })
     },
     onClose: () => modalActions.setPage(page, pageParams),
   })

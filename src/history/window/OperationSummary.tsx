@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -165,6 +165,18 @@ export function OperationSummary({
   const target = useSelector(() => findProductById(data.toId))
   const products = useSelector(selectOwnProducts)
 
+  // What is opened in this window begins at its top. While a document is being signed, it is hidden and can't be scrolled.
+  const opened = useSelector(({ modal }) => modal.data)
+  const isHidden = useSelector(({ confirmation }) => confirmation.visible)
+  const head = useRef<HTMLElement>(null)
+  const begun = useRef(opened)
+  useEffect(() => {
+    const scroller = head.current?.parentElement
+    if (!scroller || isHidden || begun.current === opened) return
+    begun.current = opened
+    scroller.scrollTop = 0
+  }, [opened, isHidden])
+
   const { currentData, serviceName, type, baseOperation, refunds = [] } = data
   const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }
   const { sign, amount, currencyIso, ofProduct } = summarySum(operation, products)
@@ -179,7 +191,7 @@ export function OperationSummary({
   const returned: RelatedProps = { title: 'history/refundOperations', operations: refunds }
   return (
     <>
-      <header className="ryx-operation-summary">
+      <header ref={head} className="ryx-operation-summary">
         <Icon source={rowPictureOf(data)} className="ryx-operation-summary__picture" />
         <Title operation={data} isFromAutoPayments={isFromAutoPayments} />
         <p className="ryx-operation-summary__note">

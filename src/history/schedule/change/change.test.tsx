@@ -7,8 +7,11 @@ import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { getState } from '@/core/store/store'
 import { getDateApi } from '@/i18n/dates/forServer'
+import { prepareDateString } from '@/i18n/dates/read'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { modalActions } from '@/platform/modal/modalSlice'
+import { historyActions } from '../../historyActions'
+import { shownOperation } from '../../operation/shownOperation'
 import { OperationModal } from '../../window/OperationModal'
 import { paymentCalendarSlice, type ScheduledDocument } from '../paymentCalendar'
 import { paymentCalendarActions } from '../paymentCalendarActions'
@@ -125,6 +128,25 @@ test('a link presets the form; a refusal keeps it, and a change is read in the h
   expect(plannedOf(await readPlan('800003')).slice(0, 2)).toMatchObject([{ amount: '650.00' }, { amount: '700.00' }])
   modalActions.setPage('changeHistory')
   await screen.findByText('Изменена сумма одного платежа')
+})
+
+test.each([
+  ['sum', false, '700.00'],
+  ['day', true, '650.00'],
+])('after a change of its %s, the window shows the payment again', async (_, isMoved, amount) => {
+  await signInAtSandbox()
+  omniChannel.startListening()
+  onTestFinished(() => omniChannel.stopListening())
+  const plan = await readPlan('800003')
+  const date = plannedOf(plan)[1]?.date ?? may
+  const newDate = getDateApi(prepareDateString(date).add(1, 'day'))
+  const change = isMoved ? { movedDates: [{ date, newDate }] } : { amountDates: [{ date, amount: 700 }] }
+  historyActions.openOperationModalDetails({ id: plan.id, date })
+  void paymentCalendarActions.changePayment(change, plan)
+  const { params, response } = await signByCode()
+  await confirmSteps.confirmSuccess(params, response)
+  await readPlan(plan.id)
+  expect(shownOperation(getState()).data?.currentData).toMatchObject({ date: isMoved ? newDate : date, amount })
 })
 
 test('the link for both deletes the payment until the customer begins to change it', async () => {
