@@ -3,7 +3,7 @@ import type { Bank } from '../bank'
 import type { Customer } from '../customer'
 import { operationsOf } from '../history/ledger'
 import { merchantCategories } from '../history/merchantCategories'
-import { movementsOf } from '../history/movements'
+import { type Held, movementsOf } from '../history/movements'
 import { holderOf, restOf, walletsOf } from '../products/balances'
 
 export const cashOffIdOf = (productId: string) => `co-${productId}`
@@ -20,16 +20,18 @@ const productsElsewhere: Readonly<Record<string, readonly object[]>> = {
   ],
 }
 
+const heldBy = (holder: string, { holders = {} }: Held) => Object.keys(holders).filter(id => holders[id] === holder)
+
 /** The customer's products, and their operations of the last thirty days. */
 export function figuresOf(bank: Bank, customer: Customer) {
-  // The money of a card on an account counts once.
-  const holders = walletsOf(bank, customer).filter(({ id }) => holderOf(bank, customer, id) === id)
-  const own = holders.map(wallet => {
+  const own = walletsOf(bank, customer).map(wallet => {
     // A limit is the bank's money, not the customer's.
     const creditLimit = wallet.walletType === 'card' && !wallet.isDebet ? wallet.creditLimit : undefined
+    const isHeld = holderOf(bank, customer, wallet.id) !== wallet.id
     return {
       id: cashOffIdOf(wallet.id),
-      kind: creditLimit ? 'credit' : wallet.walletType,
+      // The money of a card on an account counts once, as the account's.
+      kind: isHeld ? 'held' : creditLimit ? 'credit' : wallet.walletType,
       name: wallet.name ?? wallet.systemName,
       rest: creditLimit ? subtractAmounts(restOf(wallet), creditLimit) : restOf(wallet),
       currency: wallet.currencyIsoCode,
@@ -40,7 +42,8 @@ export function figuresOf(bank: Bank, customer: Customer) {
     .filter(({ date = '', extDocType }) => Date.parse(`${date}Z`) >= since && extDocType !== 'TransferCardAccount')
     .flatMap(operation =>
       [...movementsOf(operation)].map(([id, sum]) => ({
-        product: cashOffIdOf(id),
+        // The account, and its card that has paid.
+        products: [id, ...heldBy(id, operation)].map(cashOffIdOf),
         date: `${operation.date}Z`,
         category: merchantCategories.find(({ code }) => code === operation.mcc)?.description ?? 'Прочее',
         cashback: operation.cashbackAmount,

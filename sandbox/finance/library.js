@@ -45,7 +45,7 @@
   function partsOf({ products, movements }, id) {
     const product = products.find(one => one.id === id)
     const chosen = id ? products.filter(one => one === product) : products.filter(isRoubles)
-    const moves = movements.filter(move => chosen.some(one => one.id === move.product))
+    const moves = movements.filter(move => chosen.some(one => move.products.includes(one.id)))
     const spent = category =>
       -total(moves.filter(move => move.sum < 0 && (!category || move.category === category)).map(move => move.sum)) || 0
     const held = kind => total(chosen.filter(one => one.kind === kind).map(one => one.rest))
