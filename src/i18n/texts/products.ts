@@ -27,7 +27,7 @@ export default {
   'products/needed/credit': 'Для платежа нужен счет в валюте кредита',
   'products/needed/deposit': 'Чтобы внести деньги на вклад, нужен действующий счет',
   'products/needed/foreign': 'Для перевода нужен счет в иностранной валюте',
-  'products/needed/refused': 'Банк не разрешает эту операцию по вашим счетам',
+  'products/needed/refused': 'Банк не разрешает эту операцию по вашим счетам и картам',
   'products/needed/rest': 'Чтобы закрыть вклад, нужен счет, на который перейдут деньги',
   'products/needed/roubles': 'Для платежа нужен счет в рублях',
   'products/needed/sameCurrency': 'Для пополнения нужен счет в валюте брокерского счета',

@@ -15,6 +15,7 @@ const account = (currencyIsoCode: string, status = 'OPEN') => ({
   status,
   accountType: { showAsAcc: true },
 })
+const card = { id: 'card', currencyIsoCode: 'RUR', status: 'ACTIVE', isDebet: true }
 
 test.each<[product: NeededProduct, currency: string | undefined, own: readonly object[], isRefused: boolean]>([
   ['roubles', undefined, [], false],
@@ -28,10 +29,17 @@ test.each<[product: NeededProduct, currency: string | undefined, own: readonly o
   ['credit', 'RUR', [account('RUR')], true],
   // The account of a deposit is none to the customer.
   ['source', undefined, [{ ...account('RUR'), accountType: {} }], false],
-])('%s %s: with the accounts %j it is the bank that refuses: %s', (product, currency, own, isRefused) => {
+  ['roubles', undefined, [card], true],
+  ['roubles', undefined, [{ ...card, isDebet: false }], false],
+  ['roubles', undefined, [{ ...card, status: 'BLOCKED' }], false],
+  ['foreign', undefined, [card], false],
+  ['card', 'RUR', [card], false],
+  ['second', undefined, [account('RUR'), card], false],
+])('%s %s: with the products %j it is the bank that refuses: %s', (product, currency, own, isRefused) => {
   setRoutes([{ path: 'accountRequest', link: '/accountRequest' }], [])
-  updateData(dataIds.ACCOUNTS, { list: own })
+  updateData(dataIds.ACCOUNTS, { list: own.filter(one => !('isDebet' in one)) })
+  updateData(dataIds.CARDS, { list: own.filter(one => 'isDebet' in one) })
   renderPage(<ProductNeeded product={product} currency={currency} />)
-  expect(screen.queryByText('Банк не разрешает эту операцию по вашим счетам') !== null).toBe(isRefused)
+  expect(screen.queryByText('Банк не разрешает эту операцию по вашим счетам и картам') !== null).toBe(isRefused)
   expect(screen.queryByRole('button', { name: 'Открыть счет' }) === null).toBe(isRefused)
 })

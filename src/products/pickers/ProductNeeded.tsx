@@ -13,6 +13,7 @@ import { DataGap } from '@/ui/data/dataGap'
 import { NoticeBar } from '@/ui/status/NoticeBar'
 import { accountSelectors } from '../accountSelectors'
 import { isStopped } from '../helpers/productStatus'
+import { cardConfig } from '../helpers/sources'
 import type { ProductRecord } from '../productRecords'
 
 const texts = {
@@ -35,12 +36,16 @@ export type NeededProduct = keyof typeof texts
 const mayOpenAccount = canOpenPage('/accountRequest')
 
 const rouble = currencyCodes.currISOCodeLegacy
-const currenciesOf = (accounts: readonly ProductRecord[]): readonly string[] =>
-  accounts.filter(account => !isStopped(account)).map(({ currencyIsoCode = rouble }) => currencyIsoCode)
+const currenciesOf = (products: readonly ProductRecord[]): readonly string[] =>
+  products.filter(product => !isStopped(product)).map(({ currencyIsoCode = rouble }) => currencyIsoCode)
 
 /** Whether the customer has what is needed. Then it is the bank that doesn't allow it to be used here. */
 function isOwned(product: NeededProduct, currency: string | undefined, state: RootState): boolean {
-  const own = currenciesOf(accountSelectors.visibleAccountsSelector(state).data)
+  const accounts = accountSelectors.visibleAccountsSelector(state).data
+  // Who has only a credit card is helped by an account.
+  const cards = selectData(dataIds.CARDS)(state).filter(card => card.isDebet && cardConfig.baseFilter(card))
+  // A new card is ordered onto an account, and a card makes no pair with its own.
+  const own = currenciesOf(product === 'card' || product === 'second' ? accounts : [...accounts, ...cards])
   const brokerage = currenciesOf(selectData(dataIds.BROKERAGEACCOUNTS)(state))
   switch (product) {
     case 'brokerage':
