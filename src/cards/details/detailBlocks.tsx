@@ -80,7 +80,7 @@ function getCVV2Field(
   { receiveCVV2Limit }: CardInfoConfig,
 ): InfoRow {
   const { enabled, limit } = receiveCVV2Limit ?? {}
-  if (enabled && limit === 0) return { description: localize('cards/cardCVVInfoMessageHasBeenAlreadyReceived') }
+  if (enabled && Number(limit) === 0) return { description: localize('cards/cardCVVInfoMessageHasBeenAlreadyReceived') }
   if (!actions?.canCheckCVV2 || (enabled && left === 0)) return { description: localize('cards/cardCVVForbidden') }
   return {
     description: enabled && localize('cards/sendCCV2limit', left ?? limit),

@@ -11,7 +11,12 @@ test.each([
   ['an id that names nothing', '{"templateId":0,"serviceId":null}', { templateId: 0 }],
   ['the id of a kind of document', '{"personalIdDocType":1}', { personalIdDocType: '1' }],
   ['counts', '{"timeToLive":"120","offset": "0","fractDigits":"2"}', { timeToLive: 120, offset: 0, fractDigits: 2 }],
-  ['other texts of digits', '{"amount":"120","keysLeft":"007"}', { amount: '120', keysLeft: '007' }],
+  ['kinds and pages', '{"format":"1","pageSize":"10","countList":"5"}', { format: 1, pageSize: 10, countList: 5 }],
+  [
+    'other texts of digits',
+    '{"amount":"120","keysLeft":"007","country":"643"}',
+    { amount: '120', keysLeft: '007', country: '643' },
+  ],
   [
     'a day with the zone of the bank',
     '{"birthDate":"1990-05-12T00:00:00+03:00","payDate":"2027-01-09T00:00:00.000+0300"}',

@@ -17,9 +17,10 @@ function withoutNulls(value: unknown): unknown {
 const numericIds =
   /("(?:id|\w+(?:Ids?|_id|IdDocType)|from|to|regions|contractConfirmApplication)"\s*:\s*)(-?[1-9]\d*|\[[-\d\s,]+\])(?=\s*[,}])/g
 const newRouble = /("\w*(?:[iI]so|ISO|[cC]urr)\w*"\s*:\s*)"RUB"/g
-/** What is counted, and so added and compared. A sum may be a text: `core/money.ts` reads both. */
-const writtenCounts =
-  /("(?:offset|termdays|timeToLive|\w+(?:Digits|Days|Count|Length|Remaining|Generation|Left|Timeout))"\s*:\s*)"(0|[1-9]\d{0,8})"/g
+const counts = 'offset|termdays|timeToLive|format|displayFormat|infoUpdateMode|m(?:in|ax)Period|count[A-Z]\\w+'
+const endsOfCounts = 'Digits|Days|Count|Length|Size|OnPage|RepaymentPeriod|Remaining|Generation|Left|Timeout'
+/** What is counted or numbered, and so added and compared. A sum may be a text: `core/money.ts` reads both. */
+const writtenCounts = new RegExp(`("(?:${counts}|\\w+(?:${endsOfCounts}))"\\s*:\\s*)"(0|[1-9]\\d{0,8})"`, 'g')
 /** A day as the midnight that begins it at the bank. */
 const daysWithZone = /("(?!\w*Time")\w+"\s*:\s*"\d{4}-\d\d-\d\d)T00:00:00(?:\.0+)?(?!\+00)[-+]\d\d:?\d\d"/g
 

@@ -22,7 +22,7 @@ export interface ProgramFilter {
 
 function admits(condition: CreditCondition, quantity: 'Amount' | 'Term', value: number | undefined): boolean {
   if (!value) return true
-  if (!condition[`flexible${quantity}`]) return condition[`fix${quantity}s`]?.includes(value) === true
+  if (!condition[`flexible${quantity}`]) return condition[`fix${quantity}s`]?.map(Number).includes(value) === true
   return value >= (condition[`min${quantity}`] ?? value) && value <= (condition[`max${quantity}`] ?? value)
 }
 

@@ -1,4 +1,5 @@
 import { creditPrograms } from '@sandbox/credits/programs'
+import { terse } from '@sandbox/manner'
 import { shownText } from '@test/shownText'
 import { beforeAll, expect, test } from 'vitest'
 import { loadAllTexts } from '@/i18n/dictionary'
@@ -47,7 +48,10 @@ test.each<[ProgramFilter, string[]]>([
   [{ amount: 100_000, currency: '810', paymentType: 'DIFFERENTIATED' }, ['401']],
   [{ creditType: 'secured' }, ['403']],
 ])('the programs for %j', (filter, ids) => {
-  expect(filterPrograms(creditPrograms, filter).map(({ id }) => id)).toEqual(ids)
+  const withTexts = terse(creditPrograms, true) as typeof creditPrograms
+  for (const programs of [creditPrograms, withTexts]) {
+    expect(filterPrograms(programs, filter).map(({ id }) => id)).toEqual(ids)
+  }
 })
 
 test('for a kind of credit without the chosen currency the calculator starts with one that it has', () => {
