@@ -104,7 +104,7 @@ test.each<[outcome: string, send: () => Promise<ConfirmationResponse>, isStep: b
   expect(form.values().amount).toBe(left)
 })
 
-it.each([200, 400])('a lock at the code with the status %i signs the customer out', async status => {
+it.each([200, 400, 403, 500])('a lock at the code with the status %i signs the customer out', async status => {
   order(async () => asksForCode)
   await vi.waitFor(() => expect(getState().confirmation.visible).toBe(true))
   expect(getState().app.userIsAuthorized).toBe(true)

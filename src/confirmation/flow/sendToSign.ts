@@ -35,8 +35,7 @@ const isBankReachable = () =>
 
 /** A lock is told by the same answer whatever its status is. */
 export function answerOfLock(failure: unknown): ConfirmationResponse {
-  const isRefusal = failure instanceof HttpError && isReadableRefusal(failure)
-  const answer = isRefusal && bodyOfRefusal(failure)
+  const answer = failure instanceof HttpError && bodyOfRefusal(failure)
   if (isRecord(answer) && isLocked(answer)) return answer
   throw failure
 }

@@ -70,6 +70,15 @@ describe('the session token', () => {
     userActions.userSignOut()
   })
 
+  it('of a customer stays after a lock, for the sign-out', async () => {
+    await apiClient.get('v1/configs')
+    userActions.authorizeSuccess()
+    sandbox.faults.add({ path: 'news', status: 403, body: '{"userLocked":true}' })
+    await expect(apiClient.get('v1/news')).rejects.toMatchObject({ status: 403 })
+    expect(apiClient.checkToken()).toBe(true)
+    userActions.userSignOut()
+  })
+
   it('stays when a refusal comes for an older one', async () => {
     await apiClient.get('v1/configs')
     userActions.authorizeSuccess()

@@ -135,14 +135,15 @@ function closeIfRefusedBefore(token: string) {
 }
 
 /** Signs the customer out, or drops the token, if the server refused the one that the request was sent with. */
-function handleRefusal({ status, url }: ServerResponse, sentToken: string) {
+function handleRefusal({ status, url, body }: ServerResponse, sentToken: string) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !pathsHandling401.test(url) && getState().app.userIsAuthorized) {
     ports.keepDrafts()
     closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
     showSessionEnd(isSignedOutElsewhere())
-  } else if (status === httpStatus.FORBIDDEN) {
+  } else if (status === httpStatus.FORBIDDEN && !getDescendantProp('userLocked', body)) {
+    // Whoever reads of a lock signs out with the token. Without it, the session would seem to have expired.
     apiClient.clearToken()
   }
 }
