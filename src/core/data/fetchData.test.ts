@@ -58,6 +58,8 @@ it.each([
   ['{"result":false}', dataIds.FETCH_ERROR, 'known'],
   ['{"messages":["Сервис временно недоступен"]}', dataIds.FETCH_ERROR, 'known'],
   ['{"error":"Internal","status":500}', dataIds.FETCH_ERROR, 'known'],
+  ['{"message":"Internal","code":500}', dataIds.FETCH_ERROR, 'known'],
+  ['{"result":true,"status":200}', dataIds.FETCHED, undefined],
   ['{"result":true,"list":[]}', dataIds.FETCHED, undefined],
   ['{"result":true,"list":null}', dataIds.FETCHED, undefined],
   ['{}', dataIds.FETCHED, undefined],

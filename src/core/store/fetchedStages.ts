@@ -43,8 +43,8 @@ export interface ListReply<Item> {
 }
 
 /** A gateway before the bank may tell of its own failure with the status of a success. */
-const isOfGateway = ({ error, status }: Readonly<Record<string, unknown>>) =>
-  Boolean(error) || typeof status === 'number' || status === 'error'
+const isOfGateway = ({ error, status, code }: Readonly<Record<string, unknown>>) =>
+  Boolean(error) || status === 'error' || Number(status ?? code) >= 400
 
 /** The items of an answer; undefined if it is a refusal or no such answer at all, which is not the same as no items. */
 export function listOf<Item>(answer: ListReply<Item> | null | undefined): readonly Item[] | undefined {
@@ -61,7 +61,7 @@ export function needList<Item>(answer: ListReply<Item> | null | undefined): read
   return items
 }
 
-const wordsAboutIt = ['result', 'messages', 'error', 'status', 'message', 'timestamp', 'path']
+const wordsAboutIt = ['result', 'messages', 'error', 'status', 'code', 'message', 'timestamp', 'path']
 
 /** A refusal, or an answer that says nothing about the record: a screen would say wrong things of it. */
 export const hasNoData = (answer: unknown): boolean =>
