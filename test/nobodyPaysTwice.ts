@@ -95,7 +95,7 @@ function testFaults(kind: DocumentKind) {
     await sendAndSign()
     const staysFilled = getState().confirmation.params?.staysFilled ?? false
     await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
-    expect([signedCount(), localStore.get(signingMarksKey)]).toEqual([1, undefined])
+    expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
     expect(isOffered()).toBe(staysFilled)
   })
 
@@ -128,9 +128,9 @@ function testFaults(kind: DocumentKind) {
     // The answer to a repeated step leaves the values to the page.
     if (banksWords !== 'Начните заново') expect(isOffered()).toBe(false)
 
-    expect(localStore.get(signingMarksKey)).toBeDefined()
+    expect(sessionStore.get(signingMarksKey)).toBeDefined()
     closeAlert()
-    await waitFor(() => expect(localStore.get(signingMarksKey)).toBeUndefined())
+    await waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
   })
 
   test.each([200, 400])('has failed when the bank refuses its code by a %i, and stays in its form', async status => {
@@ -138,7 +138,7 @@ function testFaults(kind: DocumentKind) {
     await sendAndSign()
     await alerted('Превышен дневной лимит')
     expect([alertText(), getState().popup.iconType]).toEqual(['Превышен дневной лимит', 'error'])
-    expect([isOffered(), localStore.get(signingMarksKey)]).toEqual([Boolean(kind.form), undefined])
+    expect([isOffered(), sessionStore.get(signingMarksKey)]).toEqual([Boolean(kind.form), undefined])
   })
 
   test('has failed when the bank refuses its first request', async () => {
@@ -147,7 +147,7 @@ function testFaults(kind: DocumentKind) {
     void tap()
     await alerted('Не хватает денег')
     expect([alertText(), getState().popup.iconType]).toEqual(['Не хватает денег', 'error'])
-    expect(localStore.get(signingMarksKey)).toBeUndefined()
+    expect(sessionStore.get(signingMarksKey)).toBeUndefined()
   })
 
   test('is said to be unsigned when the session ends before the code', async () => {
@@ -208,7 +208,7 @@ export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
     sandbox = await signInAtSandbox()
     sandbox.bank.documents.handling.delay = 10
     localStore.set('userId', '1001')
-    localStore.remove(signingMarksKey)
+    sessionStore.remove(signingMarksKey)
     omniChannel.startListening()
     // A loader that has shown stays for a while, and the answer waits for that.
     vi.spyOn(AppLoader, 'showPageLoader').mockReturnValue()

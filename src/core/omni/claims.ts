@@ -1,8 +1,6 @@
 import { localStore } from '../storage/localStore'
-import { idleClaimKey, sessionStore } from '../storage/sessionStore'
 import { tabCustomer } from '../storage/tabCustomer'
 import { onReset } from '../store/reset'
-import { getState } from '../store/store'
 import { idSequence } from '../utils/idSequence'
 import { isRecord } from '../utils/paths'
 import { ID_DIVIDER, omniGroups } from './omniActions'
@@ -84,33 +82,33 @@ function fromStore(stored: unknown): Shelves {
   return Object.fromEntries(Object.entries(stored.shelves).map(([name, shelf]) => [name, asClaims(shelf)]))
 }
 
-/** A phone may end the client, which is its only page. In a browser another tab must not undo what this one is sending. */
-const idleStore = () => (getState().app.native ? localStore : sessionStore)
+let beforeClaim: ReturnType<typeof toStore> | undefined
 
 /**
- * Called before a claim, with all that are known. The session or the page may end before a request has left. Nobody can
- * have signed the draft then, so the next start puts the shelf back, whether the bank has heard of the claim or not.
+ * Called before a claim, with all that are known. The session may end before a request has left. Nobody can have signed
+ * the draft then, so the next session puts the shelf back, whether the bank has heard of the claim or not. Only this page
+ * knows what it has sent, so this is stored nowhere.
  */
-export const beginClaim = (shelves: Shelves) =>
-  void idleStore().set(idleClaimKey, toStore({ [client.shelf]: shelves[client.shelf] ?? {} }))
+export function beginClaim(shelves: Shelves) {
+  beforeClaim = toStore({ [client.shelf]: shelves[client.shelf] ?? {} })
+}
 
 /** The request leaves, so that the claim stays whatever happens, or the draft is released. */
-export const endClaim = () => void idleStore().remove(idleClaimKey)
-
-const shelfBeforeClaim = () => fromStore(idleStore().get(idleClaimKey))
+export function endClaim() {
+  beforeClaim = undefined
+}
 
 export function takeIdleClaim(): Shelves {
-  const shelf = shelfBeforeClaim()
+  const shelf = fromStore(beforeClaim)
   endClaim()
   return shelf
 }
 
 /** Claims that the bank hasn't got yet outlive the page: the next start brings them there. */
 export function storeClaims(unsent: Shelves) {
-  const before = shelfBeforeClaim()
-  const shelves = Object.entries(onlyShelves(unsent)).map(([name, shelf]) => [name, before[name] ?? shelf])
-  if (shelves.length === 0) localStore.remove(storedKey)
-  else localStore.set(storedKey, toStore(Object.fromEntries(shelves)))
+  const shelves = onlyShelves(unsent)
+  if (Object.keys(shelves).length === 0) localStore.remove(storedKey)
+  else localStore.set(storedKey, toStore(shelves))
 }
 
 /** The shelves that the last start of this device has left unsent. */

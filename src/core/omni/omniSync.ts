@@ -247,11 +247,8 @@ export const omniSync = {
     return false
   },
 
-  /** Called when the request leaves. If the session or the page ends before, the claim is taken back. */
-  sealClaim() {
-    endClaim()
-    storeClaims(getState().omni.unsent)
-  },
+  /** Called when the request leaves. If the session ends before, the claim is taken back. */
+  sealClaim: endClaim,
 
   /** The bank has not signed it: all devices may go on with the draft. */
   giveBack(draft: SentDraft) {

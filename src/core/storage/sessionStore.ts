@@ -1,6 +1,7 @@
 import { isRecord } from '../utils/paths'
 import { timeout } from '../utils/timing/async'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
+import { signingMarksKey } from './localStore'
 import { safeStorage, type TextStorage } from './webStorage'
 
 /** Holds a remote identification between the provider's redirects. */
@@ -14,9 +15,6 @@ export const unfinishedKey = 'unfinished'
 
 /** Holds what the customer has typed and the bank doesn't have yet, until their next start or their own sign-out. */
 export const unsentDraftsKey = 'unsentDrafts'
-
-/** Holds what the next start takes back: a claim on a draft after which nothing was sent. */
-export const idleClaimKey = 'idleClaim'
 
 /** Holds the login of a sign-in, which a new version of the client may interrupt by a reload. */
 export const interruptedLogin = 'interruptedLogin'
@@ -33,7 +31,7 @@ const keptKeys: ReadonlySet<string> = new Set([
   remoteIdentificationKey,
   unfinishedKey,
   unsentDraftsKey,
-  idleClaimKey,
+  signingMarksKey,
   interruptedLogin,
 ])
 const startWait = 500
