@@ -66,5 +66,5 @@ export function findItemByTag(
   return noStub ? undefined : { id: tag, check: false }
 }
 
-/** Whether a phone number is Russian, which is formatted without its country code. */
+/** Whether a phone number is Russian, which is formatted without its country code. @public */
 export const isStartingWithSeven = (text: string | null | undefined): boolean => text?.startsWith('7') ?? false

@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react'
 import type { ConfirmationRequest } from '@/confirmation/records'
 import { useSelector } from '@/core/store/hooks'
 import { getState } from '@/core/store/store'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { localize, Text } from '@/i18n/localize'
 import { ModalTitle } from '@/ui/modal/AnimatedModal'
+import { useStartAtTop } from '@/ui/modal/useStartAtTop'
 import { CodeStep } from '../enrolment/CodeStep'
 import { selfRegistrationConfig } from '../enrolment/enrolmentConfigs'
 import { ClientRegistrationForm } from './client/ClientRegistrationForm'
@@ -35,7 +35,7 @@ function complete() {
 export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }) {
   const type = useSelector(({ registration }) => registration.registrationType)
   const step = useSelector(({ registration }) => registration.step)
-  const title = useRef<HTMLHeadingElement>(null)
+  const title = useStartAtTop<HTMLHeadingElement>(step)
 
   useMountEffect(() => {
     // After a remote identification the type is already chosen.
@@ -43,13 +43,6 @@ export function RegistrationPage({ onCancel }: { readonly onCancel: () => void }
       registrationActions.changeRegistrationType('client')
     registrationActions.fetchQuestionnaire()
   })
-
-  // Each step begins at its top.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the window is scrolled at each new step
-  useEffect(() => {
-    const scroller = title.current?.parentElement
-    if (scroller) scroller.scrollTop = 0
-  }, [step])
 
   if (step === registrationSteps.CONFIRMATION) {
     return (

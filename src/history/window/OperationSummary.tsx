@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
 import { dataIds } from '@/core/data/dataIds'
 import { selectData } from '@/core/data/dataSlice'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
@@ -33,6 +33,7 @@ import { selectOwnProducts } from '../items/useOwnProducts'
 import { OperationLink } from './OperationLink'
 import { summarySum } from './summarySum'
 import './OperationSummary.css'
+import { useStartAtTop } from '@/ui/modal/useStartAtTop'
 
 type Operation = Partial<OperationDocument>
 
@@ -165,17 +166,7 @@ export function OperationSummary({
   const target = useSelector(() => findProductById(data.toId))
   const products = useSelector(selectOwnProducts)
 
-  // What is opened in this window begins at its top. While a document is being signed, it is hidden and can't be scrolled.
-  const opened = useSelector(({ modal }) => modal.data)
-  const isHidden = useSelector(({ confirmation }) => confirmation.visible)
-  const head = useRef<HTMLElement>(null)
-  const begun = useRef(opened)
-  useEffect(() => {
-    const scroller = head.current?.parentElement
-    if (!scroller || isHidden || begun.current === opened) return
-    begun.current = opened
-    scroller.scrollTop = 0
-  }, [opened, isHidden])
+  const head = useStartAtTop<HTMLElement>(useSelector(({ modal }) => modal.data))
 
   const { currentData, serviceName, type, baseOperation, refunds = [] } = data
   const operation: Operation = schedulePages.has(page) ? data : { ...data, ...currentData }

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Suspense, useEffect, useEffectEvent, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 import { givenAddress } from '@/core/address'
 import { entityTypes } from '@/core/data/entityTypes'
@@ -33,6 +33,7 @@ import { ProductCustomButtons } from './ProductCustomButtons'
 import type { LazyProductPage, ProductWindowKind } from './windowKind'
 import '../productFacts.css'
 import './ProductWindow.css'
+import { useStartAtTop } from '@/ui/modal/useStartAtTop'
 
 interface KindProps<Product> {
   readonly kind: ProductWindowKind<Product>
@@ -85,16 +86,7 @@ function OpenProduct<Product extends ProductRecord>({ kind, product, siblings }:
     if (page && page !== asked) modalActions.setPage(page)
   }, [page, asked])
 
-  // Each page begins at its top. While a document is being signed, the window is hidden and can't be scrolled.
-  const isHidden = useSelector(({ confirmation }) => confirmation.visible)
-  const root = useRef<HTMLDivElement>(null)
-  const begunPage = useRef('')
-  useEffect(() => {
-    const scroller = root.current?.parentElement
-    if (!scroller || isHidden || begunPage.current === page) return
-    begunPage.current = page
-    scroller.scrollTop = 0
-  }, [page, isHidden])
+  const root = useStartAtTop<HTMLDivElement>(page)
 
   const view = Object.hasOwn(pages, page) ? pages[page] : undefined
   const header = localizeText(kind.menuHeader)
