@@ -1,6 +1,5 @@
 import { fpsCodes } from '@sandbox/fps/demoCodes'
 import { signInAtSandbox } from '@test/signedIn'
-import { renderHook } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { confirmSteps } from '@/confirmation/flow/confirmSteps'
 import { UnsentError } from '@/confirmation/flow/failure'
@@ -14,9 +13,7 @@ import { isFPSRequestAgreed } from '@/payments/fpsConsent/fpsAgreement'
 import { fillPayment, startOf } from '@/payments/page/fillPayment'
 import type { PaymentPage } from '@/payments/page/paymentPage'
 import { sendPayment } from '@/payments/page/sendPayment'
-import { keptCode } from '@/payments/qr/keptCode'
 import { qrPaymentService } from '@/payments/qr/qrPaymentService'
-import { useEntryBesideCode } from '@/payments/qr/useEntryBesideCode'
 import { transferCommonActions } from '@/payments/transferCommonActions'
 import { popupService } from '@/platform/dialogs/popupService'
 import { popupActions } from '@/platform/dialogs/popupSlice'
@@ -220,23 +217,4 @@ test('the lock is asked for once on the way in, and without an answer it keeps t
   get.mockRejectedValueOnce(new Error('No answer'))
   expect(await isFpsPageLocked()).toBe(true)
   expect(getState().popup.isVisible).toBe(true)
-})
-
-test('the sum that was typed for a shop’s code is there when the code is read again, until it is sent', async () => {
-  await qrPaymentService.openLink(fpsCodes['Цветы, без суммы'])
-  const search = '?isCustomUrl=true'
-  async function openPage() {
-    await open(search, paymentFpsLink)
-    return renderHook(() => useEntryBesideCode(paymentFpsLink, startOf(paymentFpsLink, search), true))
-  }
-  const page = await openPage()
-  fpsForm.change('amountFrom', '444')
-  page.unmount()
-  const again = await openPage()
-  expect(fpsForm.values().amountFrom).toBe('444')
-  keptCode.forget()
-  fpsForm.change('amountFrom', '445')
-  again.unmount()
-  await openPage()
-  expect(fpsForm.values().amountFrom).toBe('')
 })

@@ -10,7 +10,6 @@ import { useLocation } from '@/platform/routerAdapter'
 import { typesThatAre } from '@/ui/data/dataReadiness'
 import { paymentPageTypes } from '../paymentPages'
 import { isOfCode } from '../qr/scannedAddress'
-import { useEntryBesideCode } from '../qr/useEntryBesideCode'
 import { fillPayment, startOf } from './fillPayment'
 import { NothingToPay } from './nothingToPay'
 import type { Embedding, PaymentPage, PaymentStart } from './paymentPage'
@@ -100,12 +99,9 @@ export function useFilledPayment(page: PaymentPage, embedding?: Embedding): Fill
     if (unread < filled.unread && entered(page) === filled.entered) setAttempt(last => last + 1)
   }, [page, start, filled, unread])
 
-  const isFilled = filled?.start === start
-  useEntryBesideCode(page, start, isFilled)
-
   return {
     start,
-    isFilled,
+    isFilled: filled?.start === start,
     failure: failed?.start === start ? { error: failed.error, retry: () => setAttempt(last => last + 1) } : undefined,
   }
 }
