@@ -74,7 +74,7 @@ describe('the session token', () => {
     await apiClient.get('v1/configs')
     userActions.authorizeSuccess()
     sandbox.faults.add({ path: 'news', status: 403, body: '{"userLocked":true}' })
-    await expect(apiClient.get('v1/news')).rejects.toMatchObject({ status: 403 })
+    await expect(apiClient.post('v1/news')).rejects.toMatchObject({ status: 403 })
     expect(apiClient.checkToken()).toBe(true)
     userActions.userSignOut()
   })

@@ -135,15 +135,15 @@ function closeIfRefusedBefore(token: string) {
 }
 
 /** Signs the customer out, or drops the token, if the server refused the one that the request was sent with. */
-function handleRefusal({ status, url, body }: ServerResponse, sentToken: string) {
+function handleRefusal({ status, url, body }: ServerResponse, sentToken: string, wasRead: boolean) {
   if (sentToken !== currentToken()) return
   if (status === httpStatus.UNAUTHORIZED && !pathsHandling401.test(url) && getState().app.userIsAuthorized) {
     ports.keepDrafts()
     closeIfRefusedBefore(sentToken)
     userActions.userSignOut()
     showSessionEnd(isSignedOutElsewhere())
-  } else if (status === httpStatus.FORBIDDEN && !getDescendantProp('userLocked', body)) {
-    // Whoever reads of a lock signs out with the token. Without it, the session would seem to have expired.
+  } else if (status === httpStatus.FORBIDDEN && (wasRead || !getDescendantProp('userLocked', body))) {
+    // Whoever signs reads of a lock, and signs out with the token. Without it, the session would seem to have expired.
     apiClient.clearToken()
   }
 }
@@ -193,7 +193,7 @@ async function send(method: RequestMethod, path: string, options: CallOptions): 
   await appVersionGate.checkAcceptable(response)
 
   if (response.status >= 400 || !response.isJson) {
-    if (toBank) handleRefusal(response, sentToken)
+    if (toBank) handleRefusal(response, sentToken, isRead(method, path))
     throw new HttpError(`The server answered ${response.status}`, { response })
   }
   const answer = cache?.accept(response) ?? { body: response.body, lastModified: lastModifiedOf(response) }
