@@ -34,6 +34,9 @@ test.each<[product: NeededProduct, currency: string | undefined, own: readonly o
   ['roubles', undefined, [{ ...card, status: 'BLOCKED' }], false],
   ['foreign', undefined, [card], false],
   ['card', 'RUR', [card], false],
+  ['card', 'RUR', [account('RUR')], false],
+  ['target', undefined, [account('USD')], false],
+  ['target', undefined, [account('RUR')], true],
   ['second', undefined, [account('RUR'), card], false],
 ])('%s %s: with the products %j it is the bank that refuses: %s', (product, currency, own, isRefused) => {
   setRoutes([{ path: 'accountRequest', link: '/accountRequest' }], [])

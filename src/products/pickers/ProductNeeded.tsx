@@ -44,10 +44,13 @@ function isOwned(product: NeededProduct, currency: string | undefined, state: Ro
   const accounts = accountSelectors.visibleAccountsSelector(state).data
   // Who has only a credit card is helped by an account.
   const cards = selectData(dataIds.CARDS)(state).filter(card => card.isDebet && cardConfig.baseFilter(card))
-  // A new card is ordered onto an account, and a card makes no pair with its own.
-  const own = currenciesOf(product === 'card' || product === 'second' ? accounts : [...accounts, ...cards])
+  // A card makes no pair with its own account.
+  const own = currenciesOf(product === 'second' ? accounts : [...accounts, ...cards])
   const brokerage = currenciesOf(selectData(dataIds.BROKERAGEACCOUNTS)(state))
   switch (product) {
+    // Not every kind of account can hold a card.
+    case 'card':
+      return false
     case 'brokerage':
       return brokerage.length > 0
     case 'sameCurrency':
@@ -55,6 +58,7 @@ function isOwned(product: NeededProduct, currency: string | undefined, state: Ro
     case 'second':
       return new Set(own).size < own.length
     case 'roubles':
+    case 'target':
       return own.includes(rouble)
     case 'foreign':
       return own.some(one => one !== rouble)
