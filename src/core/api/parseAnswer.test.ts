@@ -24,8 +24,8 @@ test.each([
   ],
   [
     'other moments',
-    '{"date":"2027-01-09T00:00:01+03:00","docDate":"2027-01-09T00:00:00Z","closeTime":"1970-01-01T00:00:00+03:00"}',
-    { date: '2027-01-09T00:00:01+03:00', docDate: '2027-01-09T00:00:00Z', closeTime: '1970-01-01T00:00:00+03:00' },
+    '{"date":"2027-01-09T00:00:00+03:00","docDate":"2027-01-09T00:00:00Z","closeTime":"1970-01-01T00:00:00+03:00"}',
+    { date: '2027-01-09T00:00:00+03:00', docDate: '2027-01-09T00:00:00Z', closeTime: '1970-01-01T00:00:00+03:00' },
   ],
   ['other numbers', '{"paid":12,"number":5,"isValid":1,"from":1.5}', { paid: 12, number: 5, isValid: 1, from: 1.5 }],
   ['JSON in a text', '{"data":"{\\"id\\":5,\\"iso\\":\\"RUB\\"}"}', { data: '{"id":5,"iso":"RUB"}' }],

@@ -21,8 +21,8 @@ const counts = 'offset|termdays|timeToLive|format|displayFormat|infoUpdateMode|m
 const endsOfCounts = 'Digits|Days|Count|Length|Size|OnPage|RepaymentPeriod|Remaining|Generation|Left|Timeout'
 /** What is counted or numbered, and so added and compared. A sum may be a text: `core/money.ts` reads both. */
 const writtenCounts = new RegExp(`("(?:${counts}|\\w+(?:${endsOfCounts}))"\\s*:\\s*)"(0|[1-9]\\d{0,8})"`, 'g')
-/** A day as the midnight that begins it at the bank. */
-const daysWithZone = /("(?!\w*Time")\w+"\s*:\s*"\d{4}-\d\d-\d\d)T00:00:00(?:\.0+)?(?!\+00)[-+]\d\d:?\d\d"/g
+/** A day as the midnight that begins it at the bank. A `date` is a moment, by which the bank knows a planned payment. */
+const daysWithZone = /("(?!\w*Time"|date")\w+"\s*:\s*"\d{4}-\d\d-\d\d)T00:00:00(?:\.0+)?(?!\+00)[-+]\d\d:?\d\d"/g
 
 /**
  * Reads the bank's JSON as the client's code knows it. An id is a text, whichever way the bank writes it: it is compared
