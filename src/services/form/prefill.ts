@@ -1,4 +1,4 @@
-import type { Amount } from '@/core/money'
+import { type Amount, parseAmount } from '@/core/money'
 import { isRecord } from '@/core/utils/paths'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { inFieldForm } from './prepareFields'
@@ -39,7 +39,7 @@ function completed(kept: Values, form: Form, find: (id: string) => unknown): Val
 
 function asAmount(amount: unknown, { fields }: Form): Values {
   const field = fields.find(({ isAmount }) => isAmount)
-  return field && amount ? { [field.id]: String(amount) } : {}
+  return field && amount ? { [field.id]: parseAmount(amount) } : {}
 }
 
 export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form): Values {
@@ -48,7 +48,7 @@ export function fromTemplate({ name, model = {} }: ServiceTemplate, form: Form):
     form.defaults[id] ? byFirstPart(fieldValues, id) : fieldValues[firstPartOf(id)] || model[firstPartOf(id)]
   return {
     ...completed(fieldValues, form, find),
-    ...(amount ? { amount: String(amount) } : {}),
+    ...(amount ? { amount: parseAmount(amount) } : {}),
     [own.from]: from,
     [own.templateName]: name,
   }

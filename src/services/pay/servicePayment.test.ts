@@ -232,6 +232,7 @@ test.each<[string, ServiceEntry, object]>([
     { serviceId: power, qrData: { sum: 150, params: { PERSACC: '1234567890' } } },
     { account: '1234567890', amount: '150' },
   ],
+  ['a sum with an exponent', { serviceId: power, qrData: { sum: '5E+2' } }, { amount: '500' }],
   [
     'an automatic payment',
     { serviceId: phone, changeId: '810001', autoPayment: true },
