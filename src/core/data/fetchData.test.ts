@@ -60,6 +60,7 @@ it.each([
   ['{"error":"Internal","status":500}', dataIds.FETCH_ERROR, 'known'],
   ['{"message":"Internal","code":500}', dataIds.FETCH_ERROR, 'known'],
   ['{"result":true,"status":200}', dataIds.FETCHED, undefined],
+  ['{"result":true,"code":1000}', dataIds.FETCHED, undefined],
   ['{"result":true,"list":[]}', dataIds.FETCHED, undefined],
   ['{"result":true,"list":null}', dataIds.FETCHED, undefined],
   ['{}', dataIds.FETCHED, undefined],

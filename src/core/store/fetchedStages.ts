@@ -43,8 +43,8 @@ export interface ListReply<Item> {
 }
 
 /** A gateway before the bank may tell of its own failure with the status of a success. */
-const isOfGateway = ({ error, status, code }: Readonly<Record<string, unknown>>) =>
-  Boolean(error) || status === 'error' || Number(status ?? code) >= 400
+const isOfGateway = ({ result, error, status, code }: Readonly<Record<string, unknown>>) =>
+  result !== true && (Boolean(error) || status === 'error' || Number(status ?? code) >= 400)
 
 /** The items of an answer; undefined if it is a refusal or no such answer at all, which is not the same as no items. */
 export function listOf<Item>(answer: ListReply<Item> | null | undefined): readonly Item[] | undefined {
