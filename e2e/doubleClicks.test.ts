@@ -106,6 +106,32 @@ test('on a phone three taps on a button open a window and leave it open', async 
   await codeField(page).fill('1234')
 })
 
+test('on a phone the second of two taps answers nothing that a key has opened when it was touched', async () => {
+  const page = await bank.open()
+  await signIn(page)
+  await page.waitForURL(/main/)
+  await page.evaluate(() => {
+    const add = (label: string) => {
+      const button = document.createElement('button')
+      button.textContent = label
+      button.style.cssText = 'position: fixed; top: 200px; left: 100px; z-index: 999; padding: 20px'
+      document.body.append(button)
+      return button
+    }
+    const open = (event: Event) => {
+      event.preventDefault()
+      add('Ответ').addEventListener('click', ({ currentTarget }) => (currentTarget as Element).remove())
+    }
+    add('Клавиша').addEventListener('touchstart', open, { passive: false })
+  })
+  await press(page, page.getByRole('button', { name: 'Клавиша' }), 2)
+  const answer = page.getByRole('button', { name: 'Ответ' })
+  expect(await answer.count()).toBe(1)
+  await wait(500)
+  await press(page, answer, 1)
+  expect(await answer.count()).toBe(0)
+})
+
 test('on a phone a tap works what has just been scrolled under the finger', async () => {
   const page = await bank.open('phone', '#/operations')
   await signIn(page)

@@ -97,6 +97,14 @@ export function ignoreHalvesOfDoubleClicks() {
     },
     true,
   )
+  // The keys of the PIN work as soon as they are touched, and prevent the click.
+  window.addEventListener(
+    'touchstart',
+    event => {
+      if (event.defaultPrevented && taps[0]) taps[0].hasClicked = true
+    },
+    { passive: true },
+  )
   // What has scrolled under the mouse since was not there before.
   window.addEventListener(
     'wheel',
