@@ -53,7 +53,8 @@ function placeOf(row: HTMLElement, slide: Element | undefined): number {
 function glide(row: HTMLElement, distance: number, duration: number) {
   const places = { transform: [`translateX(${distance}px)`, 'translateX(0)'] }
   for (const content of row.querySelectorAll(':scope > * > *')) {
-    content.animate(places, { duration, easing: 'ease', composite: 'add' })
+    // The bank may write it as a text.
+    content.animate(places, { duration: Number(duration), easing: 'ease', composite: 'add' })
   }
 }
 
