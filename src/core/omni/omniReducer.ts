@@ -136,7 +136,8 @@ function changeClaim(tree: RootState, id: string, by: string | undefined): RootS
   const name = ownShelf()
   const shelf = labelled(setEntry(tree.omni.claims[name] ?? {}, id, by))
   const signing = [...tree.omni.signing.filter(other => other !== id), ...(by === undefined ? [] : [id])]
-  return withClaims(withOmni(tree, { signing, unsent: { ...tree.omni.unsent, [name]: shelf } }), { [name]: shelf })
+  const claims = { ...tree.omni.claims, [name]: shelf }
+  return followClaims(tree, withOmni(tree, { signing, claims, unsent: { ...tree.omni.unsent, [name]: shelf } }))
 }
 
 /** The document is signed, refused or lost: its draft belongs to no other device any more. */

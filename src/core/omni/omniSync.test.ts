@@ -127,6 +127,10 @@ describe('what the customer types', () => {
     formActions.close({ form, destroy: false, keptSecrets: ['toNumber'] })
     dispatch(omniActions.leave(draftOf(form)))
     await omniSync.getPath(path)
+    // A document that is cancelled leaves it where it is.
+    await omniSync.sendDrafts(5000)
+    dispatch(omniActions.claim(`draft of ${form}`))
+    dispatch(omniActions.release(`draft of ${form}`))
     expect(shown(form)).toEqual({ toNumber: '2200 1200 0000 9001', amount: '710' })
 
     changeElsewhere(path, { values: { amount: '15000' }, ...elsewhere })
