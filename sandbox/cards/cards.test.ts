@@ -43,6 +43,7 @@ test('a new account takes its fee, and the card moves to it with its details', a
   await order('card-4417/account', { newAccountId: 'account-2290' })
   const moved = { accountId: 'account-2290', balance: '52210.00' }
   expect(card()).toMatchObject(moved)
+  expect(card('card-3305').balance).toBe('213266.15')
   expect(card().bankingDetails?.[1]?.value).toBe('40817810000000002290')
   const account = listProducts(sandbox.bank, anna.customer, 'accounts').find(({ id }) => id === 'account-2290')
   expect(account).toMatchObject({ cards: [{ id: 'card-4417' }], canClose: false, rest: moved.balance })

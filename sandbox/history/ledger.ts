@@ -135,9 +135,11 @@ export function moveCard(bank: Bank, customer: Customer, card: Wallet, account: 
     book(bank, customer, { type: DocType.account, ...ends, amount: restOf(card), description: 'Смена счета карты' })
   }
   replaceProducts(bank, customer, 'cards', list =>
-    list.map(({ balance, ...other }) =>
-      other.id === card.id ? { ...other, accountId: account.id } : { ...other, balance },
-    ),
+    list.map(one => {
+      if (one.id !== card.id) return one
+      const { balance: _, ...other } = one
+      return { ...other, accountId: account.id }
+    }),
   )
 }
 
