@@ -245,9 +245,9 @@ test.each<[string, ServiceEntry, object]>([
 
 test('a provider who was paid before is opened with the account, but without the sum', async () => {
   await initialize({ serviceId: rent })
-  expect(form().values).toMatchObject({ account: '7001448215' })
+  await vi.waitFor(() => expect(form().values).toMatchObject({ account: '7001448215' }))
   await initialize({ serviceId: phone })
-  expect(form().values).toMatchObject({ phone: '8(900)555-42-17' })
+  await vi.waitFor(() => expect(form().values).toMatchObject({ phone: '8(900)555-42-17' }))
   expect(form().values.amount).toBeFalsy()
 })
 
