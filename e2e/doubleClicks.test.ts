@@ -120,7 +120,8 @@ test('on a phone the second of two taps answers nothing that a key has opened wh
     }
     const open = (event: Event) => {
       event.preventDefault()
-      add('Ответ').addEventListener('click', ({ currentTarget }) => (currentTarget as Element).remove())
+      const answer = add('Ответ')
+      answer.addEventListener('click', () => answer.remove())
     }
     add('Клавиша').addEventListener('touchstart', open, { passive: false })
   })
