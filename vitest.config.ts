@@ -21,6 +21,8 @@ export default defineConfig({
           environment: 'node',
           // The bank counts its days by Moscow's clock. Tests about other zones set their own.
           env: { TZ: 'Europe/Moscow' },
+          // Node's own localStorage would stay in place of the page's. Node 20 refuses a flag that it doesn't know.
+          execArgv: ['--no-experimental-webstorage'].filter(flag => process.allowedNodeEnvironmentFlags.has(flag)),
           // test/page.ts gives each file a page and modules of its own.
           isolate: false,
           // They wait more than they work.
