@@ -214,7 +214,11 @@ export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
     vi.spyOn(AppLoader, 'showPageLoader').mockReturnValue()
     vi.spyOn(AppLoader, 'hidePageLoader').mockResolvedValue()
   })
-  afterEach(() => omniChannel.stopListening())
+  afterEach(() => {
+    omniChannel.stopListening()
+    // An answer that is still on its way would tell the next test's client of this one's login.
+    userActions.userSignOut()
+  })
   // A request that was never answered would give up minutes later, and warn the customer of another test.
   beforeEach(() => {
     const timers = vi.spyOn(globalThis, 'setTimeout')
