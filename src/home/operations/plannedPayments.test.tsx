@@ -7,6 +7,7 @@ import { getState } from '@/core/store/store'
 import { monthWeeksOf, paymentCalendarActions } from '@/history/schedule/paymentCalendarActions'
 import { dayjs } from '@/i18n/dates/dayjs'
 import type { Day } from '@/i18n/dates/days'
+import { getDateApi } from '@/i18n/dates/forServer'
 import { loadAllTexts } from '@/i18n/dictionary'
 import { HomeOperations } from './HomeOperations'
 import { nextPayments, selectCalendarPayments } from './plannedPayments'
@@ -28,8 +29,9 @@ test('the next payments are read beyond the end of the month, and again after a 
   await waitFor(isFarEnough)
   expect(nextPayments(selectCalendarPayments(getState()).data)).toHaveLength(3)
 
-  const { from, to } = monthWeeksOf(dayjs())
-  await act(() => paymentCalendarActions.fetchPayments(from, to))
+  // The weeks of a month may begin today.
+  const { to } = monthWeeksOf(dayjs())
+  await act(() => paymentCalendarActions.fetchPayments(getDateApi(dayjs().startOf('day')), to))
   await waitFor(isFarEnough)
 })
 

@@ -21,8 +21,9 @@ export function usePlannedPayments() {
   const [{ from, to }] = useState(comingMonths)
   // A change of a payment reads a single month into the same list.
   const isReplaced = useSelector(
-    ({ paymentCalendar: { list, start } }) =>
-      list.status === fetchStatuses.FETCHED && start !== getDateValueFromApi(from).valueOf(),
+    ({ paymentCalendar: { list, start, end } }) =>
+      list.status === fetchStatuses.FETCHED &&
+      (start !== getDateValueFromApi(from).valueOf() || end !== getDateValueFromApi(to).valueOf()),
   )
   const fetchAll = () => void AppLoader.fetchPageData(paymentCalendarActions.fetchPayments(from, to))
   const read = useEffectEvent(fetchAll)
