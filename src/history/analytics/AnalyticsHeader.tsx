@@ -34,7 +34,7 @@ import { CategoryBarChart, type CategoryBarChartProps } from './CategoryBarChart
 import { DonutChart } from './DonutChart'
 import { DrawnAhead } from './DrawnAhead'
 import type { AnalyticsStatistic } from './OperationsStatistics'
-import './analytics.css'
+import './spending.css'
 
 const views = [
   { code: 'cost', label: <Text k="filter/custom/cost" /> },

@@ -20,7 +20,7 @@ import { analyticsFilter } from './analyticsFilter'
 import { selectApplied, selectChosen, selectFigures, selectLabel, selectStatus } from './analyticsSelectors'
 import { analyticsActions } from './analyticsSlice'
 import { DrawnAhead } from './DrawnAhead'
-import './analytics.css'
+import './spending.css'
 
 const { ACCOUNTS, CARDS, DEPOSITS, CREDITS, COUNTRIES, MCC_CODE, ANALYTICS_CATEGORY } = dataIds
 
