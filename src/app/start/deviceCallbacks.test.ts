@@ -40,6 +40,14 @@ it('shows one dialog at a time until the network is back, and none in the backgr
   expect(shown.at(-1)).toBe('client')
 })
 
+it('comes back on a phone that does not tell of its network', () => {
+  const { network, shown } = phone()
+  network.type = ''
+  deviceCallbacks.onPause?.()
+  deviceCallbacks.onResume?.()
+  expect(shown).toEqual(['splash', 'client'])
+})
+
 it('closes the app when the customer chooses to exit', async () => {
   const { exitApp, press } = phone()
   void checkOffline()

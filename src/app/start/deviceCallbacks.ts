@@ -15,9 +15,9 @@ let offlineDialogOpen = false
 
 /** Covers the client with a dialog while the phone has no network, and repeats it until the network is back. */
 export async function checkOffline(): Promise<void> {
-  const isOffline = device.isNetworkOffline()
-  if (paused || isOffline === undefined) return
-  if (!isOffline || offlineDialogOpen) {
+  if (paused) return
+  // Some shells don't tell of the network.
+  if (!device.isNetworkOffline() || offlineDialogOpen) {
     device.hideSplashScreen()
     return
   }
