@@ -71,7 +71,12 @@ export const laterFilesPlugin = (): Plugin => ({
   transformIndexHtml: {
     order: 'post',
     handler: (_, { bundle = {} }) =>
-      laterFiles(bundle).map(file => ({ tag: 'link', attrs: { rel: 'later', href: `/${file}` } })),
+      laterFiles(bundle).map(file => ({
+        tag: 'link',
+        attrs: { rel: 'later', href: `/${file}` },
+        // By itself Vite puts them before the charset, which browsers look for in the first 1,024 bytes only.
+        injectTo: 'head',
+      })),
   },
 })
 
