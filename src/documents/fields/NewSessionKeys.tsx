@@ -13,7 +13,11 @@ interface NewSessionKeysProps {
   readonly keys: readonly string[]
 }
 
-const askBeforeReload = (event: BeforeUnloadEvent) => event.preventDefault()
+function askBeforeReload(event: BeforeUnloadEvent) {
+  event.preventDefault()
+  // Chrome asks only for this before version 119.
+  event.returnValue = true
+}
 
 /** The web view of a phone's app can't print, but the phone's own sheet saves, sends and prints. */
 const canShare = () => isNative() && typeof navigator.share === 'function'
