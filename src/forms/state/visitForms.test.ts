@@ -1,9 +1,15 @@
 import { signInAtSandbox } from '@test/signedIn'
 import { expect, test, vi } from 'vitest'
 import { sessionStore } from '@/core/storage/sessionStore'
+import { tabCustomer } from '@/core/storage/tabCustomer'
 import { declareForm } from './declareForm'
 import { declareSectionedForm } from './declareSectionedForm'
 import { formsBeingSigned, keepVisitFormsOverReload } from './visitForms'
+
+function hidePage() {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  document.dispatchEvent(new Event('visibilitychange'))
+}
 
 test('a reload leaves out what the bank may be signing', async () => {
   await signInAtSandbox()
@@ -15,9 +21,19 @@ test('a reload leaves out what the bank may be signing', async () => {
 
   const sent = [certificate.draft, cards.of('7').draft]
   for (const place of sent) formsBeingSigned.add(place)
-  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
-  document.dispatchEvent(new Event('visibilitychange'))
+  hidePage()
   expect(sessionStore.get('visitForms')).toMatchObject({ forms: { Cards: { values: { 8: { name: '8' } } } } })
   expect(JSON.stringify(sessionStore.get('visitForms'))).not.toMatch(/Certificate|"7"/)
   for (const place of sent) formsBeingSigned.delete(place)
+})
+
+test('a second reload keeps a form whose code is not loaded yet', async () => {
+  await signInAtSandbox()
+  tabCustomer.set('1001')
+  const stored = { customer: '1001', forms: { Letter: { values: { text: 'a' } } } }
+  sessionStore.set('visitForms', stored)
+  keepVisitFormsOverReload()
+  declareForm<{ name: string }>('Other').change('name', 'a')
+  hidePage()
+  expect(sessionStore.get('visitForms')).toMatchObject(stored)
 })

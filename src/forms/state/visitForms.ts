@@ -40,6 +40,9 @@ export function keepVisitFormsOverReload() {
   const stop = appStore.subscribe(() => {
     if (!getState().app.userIsAuthorized || tabCustomer.get() === undefined) return
     stop()
-    if (tabCustomer.get() === customer) formActions.restore(forms)
+    if (tabCustomer.get() !== customer) return
+    // Their code may not be loaded before the next reload.
+    for (const name of Object.keys(forms)) visitFormNames.add(name)
+    formActions.restore(forms)
   })
 }
