@@ -3,7 +3,7 @@ import { fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
-import type { RefreshState } from '@/products/refresh/refreshControl'
+import type { RefreshState } from '@/products/refresh/refreshState'
 import type { AccountCloseState } from './close/accountCloseSlice'
 import type { AccountRequestState } from './open/accountRequestSlice'
 

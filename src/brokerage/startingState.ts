@@ -3,7 +3,7 @@ import type { StartingState } from '@/core/store/state'
 import type { Fee } from '@/documents/commission/fee'
 import type { OperationDocument } from '@/documents/operationRecords'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
-import type { RefreshState } from '@/products/refresh/refreshControl'
+import type { RefreshState } from '@/products/refresh/refreshState'
 
 interface BrokerageList extends RefreshState {
   readonly transactions: Fetched<readonly OperationDocument[]>

@@ -5,7 +5,7 @@ import type { Fee } from '@/documents/commission/fee'
 import type { OperationDocument } from '@/documents/operationRecords'
 import type { CardKind } from '@/productPages/productRecordSlices'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
-import type { RefreshState } from '@/products/refresh/refreshControl'
+import type { RefreshState } from '@/products/refresh/refreshState'
 import type { CardLimits } from './limits/limitsSlice'
 import type { CardRequestState } from './order/cardRequestSlice'
 

@@ -1,7 +1,7 @@
 import { type Fetched, fetchStatuses, fetchStatusWrappers } from '@/core/store/fetchStatus'
 import type { StartingState } from '@/core/store/state'
 import { notRefreshing } from '@/products/refresh/notRefreshing'
-import type { RefreshState } from '@/products/refresh/refreshControl'
+import type { RefreshState } from '@/products/refresh/refreshState'
 import type { SearchSettings } from './charges/register/searchSettings'
 import { type ChargesState, listStart, noCharges, usualSearchSettings } from './charges/startingRecords'
 import type { TaxesState } from './taxes/taxesSlice'

@@ -24,7 +24,7 @@ import { bannerAreaCodes } from '@/products/banners/bannerGrounds'
 import { useData } from '@/ui/data/useData'
 import { ListRow } from '@/ui/list/ListRow'
 import { QuietBlock } from '@/ui/loader/QuietBlock'
-import { dialledNumber } from '@/ui/text/linkify'
+import { dialledNumber } from '@/ui/text/addresses'
 import { OutsideLink } from '@/ui/text/OutsideLink'
 import { LoginBanners } from './LoginBanners'
 

@@ -1,5 +1,5 @@
 import { declareSlice } from '@/core/store/slice'
-import { type RefreshState, refreshControl } from '@/products/refresh/refreshControl'
+import { type RefreshState, refreshControl } from '@/products/refresh/refreshState'
 
 type ClosedOffer =
   | 'accountOfferIsClosed'

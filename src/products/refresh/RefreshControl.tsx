@@ -1,7 +1,7 @@
 import { useSelector } from '@/core/store/hooks'
 import { formatSecondsToMinutesSeconds } from '@/i18n/dates/durations'
 import { ConnectedLoader, isLoading } from '@/ui/refresh/RefreshButton'
-import type { RefreshState } from './refreshControl'
+import type { RefreshState } from './refreshState'
 import './RefreshControl.css'
 
 interface RefreshControlProps {

@@ -1,4 +1,4 @@
-import { refreshControl } from './refreshControl'
+import { refreshControl } from './refreshState'
 
 export const accountRefresh = refreshControl('ACCOUNTS.', 'accounts')
 /** The bank sends brokerage accounts and the securities on them as one list. */

@@ -1,3 +1,3 @@
-import type { RefreshState } from './refreshControl'
+import type { RefreshState } from './refreshState'
 
 export const notRefreshing: RefreshState = { updateDisabledTimer: 0, refreshButtonIsPushed: false, isFetching: false }

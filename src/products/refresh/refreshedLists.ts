@@ -11,7 +11,7 @@ import {
   creditRefresh,
   insuranceRefresh,
 } from './controls'
-import type { ProductRefreshActions, RefreshState } from './refreshControl'
+import type { ProductRefreshActions, RefreshState } from './refreshState'
 
 interface RefreshedList {
   readonly id: DataId

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { timer } from '@/i18n/dates/durations'
 import { popupService } from '@/platform/dialogs/popupService'
-import type { ProductRefreshActions, RefreshState } from './refreshControl'
+import type { ProductRefreshActions, RefreshState } from './refreshState'
 
 interface RefreshRules {
   readonly state: RefreshState

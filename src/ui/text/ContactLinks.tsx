@@ -1,7 +1,7 @@
 import type { AnchorHTMLAttributes, ReactNode } from 'react'
 import { PhoneIcon } from '@/icons/contacts/PhoneIcon'
 import { isIOS, isNative } from '@/platform/device/platform'
-import { dialledNumber } from './linkify'
+import { dialledNumber } from './addresses'
 
 interface MailtoLinkProps extends AnchorHTMLAttributes<HTMLAnchorElement> {
   readonly email: string

@@ -1,5 +1,5 @@
 import { Children, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react'
-import { decodeReferences, parseString } from './linkify'
+import { decodeReferences, parseString } from './addresses'
 import { OutsideLink } from './OutsideLink'
 
 /** A text with its addresses as links. */

@@ -1,8 +1,8 @@
 import { renderRouted } from '@test/renderPage'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
+import { dialledNumber } from './addresses'
 import { Linkify, textLinkify } from './Linkify'
-import { dialledNumber } from './linkify'
 
 function linksOf(node: ReactNode) {
   const { container } = renderRouted(node)
