@@ -1,4 +1,4 @@
-import { execFileSync, spawn } from 'node:child_process'
+import { execSync, spawn } from 'node:child_process'
 import { accessSync, constants, statfsSync, statSync, utimesSync } from 'node:fs'
 import { normalize } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -17,15 +17,25 @@ export function ensurePackages() {
   const installed = 'node_modules/.package-lock.json'
   if (changed('node_modules/hono') > 0 && changed(installed) >= changed('package-lock.json')) return
   console.log('Installing packages…')
-  execFileSync('npm', ['install', '--include=dev', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' })
+  execSync('npm install --include=dev --no-audit --no-fund', { cwd: root, stdio: 'inherit' })
   if (changed(installed) === 0) throw new Refusal(`Some packages are missing. ${fullDisk}`)
   utimesSync(`${root}/${installed}`, new Date(), new Date())
 }
 
-/** Runs a package's command, and fails with its exit code. */
+const commands = {
+  biome: '@biomejs/biome/bin/biome',
+  tsc: 'typescript/bin/tsc',
+  vite: 'vite/bin/vite.js',
+  vitest: 'vitest/vitest.mjs',
+}
+
+/** Runs a package's command, and fails with its exit code. Windows can't start what lies in `node_modules/.bin`. */
 export const run = (command, ...args) =>
   new Promise((resolve, reject) => {
-    const child = spawn(`${root}/node_modules/.bin/${command}`, args, { cwd: root, stdio: 'inherit' })
+    const child = spawn(process.execPath, [`${root}/node_modules/${commands[command]}`, ...args], {
+      cwd: root,
+      stdio: 'inherit',
+    })
     child.on('error', reject)
     child.on('close', status => (status === 0 ? resolve() : reject({ status })))
   })

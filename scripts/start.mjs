@@ -1,7 +1,7 @@
 import { build } from './build.mjs'
-import { root, task } from './packages.mjs'
+import { task } from './packages.mjs'
 
 await task(async () => {
   await build()
-  await import(`${root}/dist/sandbox/main.js`)
+  await import('../dist/sandbox/main.js')
 })
