@@ -1,5 +1,5 @@
 import { getRequestListener } from '@hono/node-server'
-import type { Plugin } from 'vite'
+import { normalizePath, type Plugin } from 'vite'
 
 /** Answers `/api` in the development server. A change of the bank's code opens a new bank. */
 export function sandboxPlugin(): Plugin {
@@ -12,7 +12,7 @@ export function sandboxPlugin(): Plugin {
       }
       let bank: ReturnType<typeof open> | undefined
       server.watcher.on('change', file => {
-        if (file.startsWith(`${server.config.root}/sandbox/`)) bank = undefined
+        if (normalizePath(file).startsWith(`${server.config.root}/sandbox/`)) bank = undefined
       })
       server.middlewares.use((request, response, next) => {
         if (!request.url?.startsWith('/api/')) return next()

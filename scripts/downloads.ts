@@ -1,5 +1,5 @@
 import { realpathSync } from 'node:fs'
-import type { Plugin, Rollup } from 'vite'
+import { normalizePath, type Plugin, type Rollup } from 'vite'
 
 /**
  * Code that is needed together, in the order in which a customer needs it. Each download contains the named files and
@@ -30,7 +30,7 @@ const polyfill = 'modulepreload-polyfill'
 /** The build fails if one of the named files doesn't exist. */
 export const downloadGroups = (sources: string) => [
   ...Object.entries(downloads).map(([name, files], index) => {
-    const paths = files.map(file => realpathSync(`${sources}/${file}`))
+    const paths = files.map(file => normalizePath(realpathSync(`${sources}/${file}`)))
     const isWanted = (id: string) => paths.includes(id) || (name === 'base' && id.includes(polyfill))
     return { name, priority: 100 - index, test: isWanted }
   }),
