@@ -1,9 +1,16 @@
 import { execFileSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
 import { Refusal } from './packages.mjs'
 
 const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 /** Chromium without windows of its own. The journeys take two thirds of the time in it. */
 const shell = 'chromium-headless-shell'
+/** On a Mac and on Windows no browser is on the path. Every Windows has Edge. */
+const places = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  'C:/Program Files/Google/Chrome/Application/chrome.exe',
+  'C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe',
+]
 
 /** Where the first of these commands that is installed lies. */
 export function onPath(names) {
@@ -15,9 +22,9 @@ export function onPath(names) {
   return undefined
 }
 
-/** Gives CHROMIUM, one of these on the path, or the first, installed from Debian's packages where that is allowed. */
+/** Gives CHROMIUM, an installed browser, or the first of these from Debian's packages where that is allowed. */
 function find(names) {
-  const found = process.env.CHROMIUM ?? onPath(names)
+  const found = process.env.CHROMIUM ?? onPath(names) ?? places.find(place => existsSync(place))
   if (found) return found
   if (process.getuid?.() === 0) {
     console.log('Installing Chromium…')
