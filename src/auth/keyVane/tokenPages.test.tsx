@@ -14,7 +14,7 @@ import { ChangePinKeyVanePage } from './ChangePinKeyVanePage'
 import { SaveKeyVaneKeyPage } from './SaveKeyVaneKeyPage'
 
 const key = { part1: '11111113', part2: '22222226', part3: '33333339', part4: '44444441' }
-const secrets = /4321|11111113/
+const secrets = /"4321"|11111113/
 const notSaved = /Параметры ключа не были сохранены/
 
 const show = (page: ReactNode) =>

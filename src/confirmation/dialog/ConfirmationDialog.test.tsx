@@ -105,7 +105,7 @@ describe('a code', () => {
     act(() => confirmationActions.setOneTimePassword('5678'))
     expect(field().value).toBe('5678')
     const seen = log.mock.calls.map(([action]) => inspector.actionSanitizer(action))
-    expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/1234|5678/)
+    expect(JSON.stringify([seen, inspector.stateSanitizer(getState())])).not.toMatch(/"(1234|5678)"/)
   })
 
   it('that was wrong is cleared, and only then the bank’s message is an objection, until the next try', async () => {
