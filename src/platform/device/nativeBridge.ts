@@ -72,6 +72,7 @@ export interface PushPlugin {
 }
 
 export interface PushHandle {
+  /** "registration" brings `{ registrationId }`. Without one an Android phone counts as one without Google services. */
   on(event: 'registration' | 'notification' | 'error', listener: (data: unknown) => void): void
 }
 
