@@ -18,12 +18,14 @@ export const paymentPages = {
 } as const
 export type PaymentPageId = (typeof paymentPages)[keyof typeof paymentPages]
 
-/** The path of each page's templates. A page that isn't listed has no templates. */
-export const templatePaths: Readonly<Partial<Record<PaymentPageId, string>>> = {
+/** The path of each page's templates, if it has any. */
+export const templatePaths: Readonly<Record<PaymentPageId, string | undefined>> = {
   [paymentPages.MYSELF_PAGE]: 'v1/templates/transfers/account',
   [paymentPages.FOREIGN_PAGE]: 'v1/templates/transfers/foreignCard',
   [paymentPages.PHONE_PAGE]: 'v1/templates/transfers/phone',
   [paymentPages.FPS_PAGE]: 'v1/templates/transfers/fps',
+  [paymentPages.FPS_QR_PAGE]: undefined,
+  [paymentPages.ME2ME_PULL_DEBIT_PAGE]: undefined,
   [paymentPages.ME2ME_PULL_PAGE]: 'v1/templates/transfers/fpsMe2me',
   [paymentPages.VISA_DIRECT_PAGE]: 'v1/templates/transfers/visa',
   [paymentPages.PRIVATE_PAGE]: 'v1/templates/transfers/private',
@@ -32,6 +34,7 @@ export const templatePaths: Readonly<Partial<Record<PaymentPageId, string>>> = {
   [paymentPages.BUDGET_PAGE]: 'v1/templates/transfers/budget',
   [paymentPages.CURRENCY_PAGE]: 'v1/templates/transfers/currency',
   [paymentPages.P2P_PAGE]: 'v1/templates2/transfers/friend',
+  [paymentPages.BROKERAGE_REPLENISH_PAGE]: undefined,
 }
 
 /** Why a payment page was opened. */
