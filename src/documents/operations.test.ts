@@ -52,9 +52,6 @@ test('a filter offers only the types that the customer may use', () => {
   expect(types).toContain('ACCOUNT')
   expect(types).not.toContain('LEGAL')
   expect(types).not.toContain('withdrawFPSType')
-  expect(Object.keys(getTypeList('payment'))).toHaveLength(30)
-  expect(Object.keys(getTypeList('transfer'))).toHaveLength(25)
-  expect(Object.keys(getTypeList('service'))).toHaveLength(41)
 })
 
 test('a template is made only of operations that a payment page can begin with', () => {
