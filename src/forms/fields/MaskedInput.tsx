@@ -47,6 +47,17 @@ const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
   inputMode: hasOnlyDigits(mask) ? 'numeric' : undefined,
 })
 
+/**
+ * Password managers fill in and save every element of the type "password", whatever its `autoComplete` says: a code, a
+ * PIN or a provider's password is therefore a text that can't be read.
+ */
+const secretAttributes = {
+  type: 'text',
+  autoCorrect: 'off',
+  autoCapitalize: 'off',
+  spellCheck: false,
+} satisfies InputHTMLAttributes<Element>
+
 /** The element of every text field: it keeps the caret and the undo also where the typed text is rewritten. */
 export function MaskedInput({
   value,
@@ -75,13 +86,20 @@ export function MaskedInput({
     // The browser's own limit would cut a pasted text without a word.
     return filterRules({ filter, maxLength, misfit })
   }, [ownRules, isMasked, mask, maskChar, alwaysShowMask, filter, maxLength, misfit])
+  const isSecret = attributes.type === 'password' && !attributes.autoComplete?.endsWith('-password')
   const { text, element } = useTextEditing(value ?? '', rules, onChange, use(RefusalContext))
 
   const props: InputHTMLAttributes<Element> = {
     ...ties,
     ...(mask && maskAttributes(mask)),
     ...attributes,
-    className: mergeClasses('ryx-form__inp', multiline && 'ryx-form__inp--area', className),
+    ...(isSecret && secretAttributes),
+    className: mergeClasses(
+      'ryx-form__inp',
+      multiline && 'ryx-form__inp--area',
+      isSecret && 'ryx-form__inp--secret',
+      className,
+    ),
     onChange: element.onChange,
     onCompositionEnd: element.onCompositionEnd,
     onFocus: event => {
@@ -99,7 +117,7 @@ export function MaskedInput({
   }
   // The rows count only in older browsers, where it can't grow with its text.
   if (multiline) return <textarea rows={3} {...props} ref={element.ref} />
-  const copying = sensitiveData ? { onCopy: refuseCopying, onCut: refuseCopying } : undefined
+  const copying = sensitiveData || isSecret ? { onCopy: refuseCopying, onCut: refuseCopying } : undefined
   return (
     <>
       {drawText?.(text)}

@@ -149,6 +149,16 @@ test.each([
   expect(getState().popup).toMatchObject({ text: 'app/copyError' })
 })
 
+test.each([
+  ['one-time-code', 'text', false],
+  [undefined, 'text', false],
+  ['current-password', 'password', true],
+  ['new-password', 'password', true],
+])('a secret for %s is a %s to password managers, and can not be copied', (autoComplete, type, isLeftToBrowser) => {
+  draw(<InputField name={anyField('secret')} labelText={<>Код</>} type="password" autoComplete={autoComplete} />)
+  expect([field('Код').type, fireEvent.copy(field('Код'))]).toEqual([type, isLeftToBrowser])
+})
+
 test('a switch keeps true or false, and shows what belongs to it while it is on', async () => {
   const onSwitch = vi.fn()
   draw(
