@@ -43,3 +43,16 @@ test.each<[string, { readonly before?: Change; readonly meanwhile?: Change; read
   }
   await vi.waitFor(() => expect(document.activeElement).toBe(main))
 })
+
+test("a window covers the page, but not what isn't the client's own", () => {
+  const [page, chat] = [document.createElement('div'), document.createElement('aside')]
+  page.id = 'application'
+  document.body.append(page, chat)
+  const close = openLayer(createLayer(false), () => undefined)
+  const isInert = () => [page, chat].map(element => element.hasAttribute('inert'))
+  expect(isInert()).toEqual([true, false])
+  close()
+  expect(isInert()).toEqual([false, false])
+  page.remove()
+  chat.remove()
+})

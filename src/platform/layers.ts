@@ -5,8 +5,8 @@ import { keyboardShortcuts } from './keyboardShortcuts'
 /**
  * A window, sheet or dialog over the page, in its own element at the end of the body. Layers are in the order of their
  * opening, but a dialog stays above windows that open after it. Only the topmost can be used: it has the focus, Escape
- * and the phone's back key. What must stay usable above all layers, such as the on-screen keyboard, is put into a child
- * of the body marked `data-above-layers`.
+ * and the phone's back key. What else is in the body stays usable: the on-screen keyboard, but also the bank's chat and
+ * the bar of a password manager.
  */
 export interface Layer {
   readonly host: HTMLElement
@@ -136,12 +136,15 @@ function focusContent() {
   else document.querySelector('main')?.focus({ preventScroll: true })
 }
 
+/** Clicks fall through what is inert, so one into the bank's chat would close the window behind it. */
+const ownElements = 'body > :is(#application, .ryx-layer, .ryx-popup-layer)'
+
 function coverPage() {
   const top = topHost()
   let isCovered = top !== undefined
-  for (const element of document.body.children) {
+  for (const element of document.querySelectorAll(ownElements)) {
     if (element === top) isCovered = false
-    element.toggleAttribute('inert', isCovered && !element.hasAttribute('data-above-layers'))
+    element.toggleAttribute('inert', isCovered)
   }
   const { documentElement } = document
   const wasCovered = documentElement.classList.contains(coveredClass)

@@ -39,7 +39,7 @@ export function PushNotificationsBanner() {
   const list = useSelector(({ notifications }) => notifications.list)
   if (list.length === 0) return null
   return createPortal(
-    <div className="push-notifications" aria-live="polite" data-above-layers>
+    <div className="push-notifications" aria-live="polite">
       {list.map(notification => (
         <Item key={notification.id} notification={notification} />
       ))}

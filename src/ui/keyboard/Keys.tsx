@@ -55,7 +55,6 @@ export function Keys() {
   return createPortal(
     <div
       className={mergeModifiers('ryx-keyboard', 'active', state.isNumber && 'number')}
-      data-above-layers
       aria-hidden="true"
       onMouseDown={keepFocus}
     >
