@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
 import { choose, dialogOf, expectInWindow, openBank, sendCode, sign, signIn } from './browser'
+import { inspect } from './pageInspector'
 
 const bank = openBank()
 
@@ -143,4 +144,41 @@ test('a template is made on the page, changed, paid and deleted', async () => {
   await closeMessage('Шаблон успешно удален')
   await page.getByText('В копилку').waitFor()
   expect(await page.getByText('Откладываю').count()).toBe(0)
+})
+
+test('after a tab was closed between the code and its answer, only its customer is warned at the next sign-in', async () => {
+  const page = await bank.open('phone', '#/paymentMyself?from=account-6605&to=deposit-1520&amount=10')
+  const warning = 'Проверьте историю операций'
+  const openTab = async () => {
+    const tab = await page.context().newPage()
+    await tab.goto(bank.url)
+    return tab
+  }
+  const seeNoWarning = async (tab: Page) => {
+    await tab.getByRole('heading', { name: 'Главная' }).first().waitFor()
+    await (await inspect(tab)).rest()
+    expect(await tab.getByText(warning).count()).toBe(0)
+  }
+  await signIn(page)
+  await next(page).click()
+  const signed = bank.sandbox.bank.documents.list.length
+  bank.sandbox.faults.add({ path: 'v1/confirm/validate', afterwards: true, lost: true, times: 1 })
+  await sendCode(page)
+  await expect.poll(() => bank.sandbox.bank.documents.list.length).toBe(signed + 1)
+  const second = await openTab()
+  await seeNoWarning(second)
+  await page.close()
+  await second.close()
+
+  const others = await openTab()
+  await others.getByRole('button', { name: 'Я не Анна' }).click()
+  await signIn(others, 'pavel')
+  await sendCode(others)
+  await seeNoWarning(others)
+  await others.close()
+
+  const own = await openTab()
+  await own.getByRole('button', { name: 'Я не Павел' }).click()
+  await signIn(own)
+  await own.getByText(warning).waitFor()
 })

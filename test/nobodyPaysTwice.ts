@@ -8,7 +8,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { omniChannel } from '@/core/omni/omniChannel'
 import { omniSync } from '@/core/omni/omniSync'
 import { userActions } from '@/core/session/appSlice'
-import { localStore, signingMarksKey } from '@/core/storage/localStore'
+import { localStore } from '@/core/storage/localStore'
 import { sessionStore } from '@/core/storage/sessionStore'
 import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
@@ -27,6 +27,7 @@ const waitFor = (check: () => void) => vi.waitFor(check, patience)
 let sandbox: Sandbox
 
 const signedCount = () => sandbox.bank.documents.list.length
+const isMarked = () => localStore.keys().some(key => key.startsWith('signingMark:'))
 const alertText = () =>
   [getState().popup.text]
     .flat()
@@ -95,7 +96,7 @@ function testFaults(kind: DocumentKind) {
     await sendAndSign()
     const staysFilled = getState().confirmation.params?.staysFilled ?? false
     await waitFor(() => expect(getState().confirmation.params?.status).toBe('processed'))
-    expect([signedCount(), sessionStore.get(signingMarksKey)]).toEqual([1, undefined])
+    expect([signedCount(), isMarked()]).toEqual([1, false])
     expect(isOffered()).toBe(staysFilled)
   })
 
@@ -128,9 +129,9 @@ function testFaults(kind: DocumentKind) {
     // The answer to a repeated step leaves the values to the page.
     if (banksWords !== 'Начните заново') expect(isOffered()).toBe(false)
 
-    expect(sessionStore.get(signingMarksKey)).toBeDefined()
+    expect(isMarked()).toBe(true)
     closeAlert()
-    await waitFor(() => expect(sessionStore.get(signingMarksKey)).toBeUndefined())
+    await waitFor(() => expect(isMarked()).toBe(false))
   })
 
   test.each([200, 400])('has failed when the bank refuses its code by a %i, and stays in its form', async status => {
@@ -138,7 +139,7 @@ function testFaults(kind: DocumentKind) {
     await sendAndSign()
     await alerted('Превышен дневной лимит')
     expect([alertText(), getState().popup.iconType]).toEqual(['Превышен дневной лимит', 'error'])
-    expect([isOffered(), sessionStore.get(signingMarksKey)]).toEqual([Boolean(kind.form), undefined])
+    expect([isOffered(), isMarked()]).toEqual([Boolean(kind.form), false])
   })
 
   test('has failed when the bank refuses its first request', async () => {
@@ -147,7 +148,7 @@ function testFaults(kind: DocumentKind) {
     void tap()
     await alerted('Не хватает денег')
     expect([alertText(), getState().popup.iconType]).toEqual(['Не хватает денег', 'error'])
-    expect(sessionStore.get(signingMarksKey)).toBeUndefined()
+    expect(isMarked()).toBe(false)
   })
 
   test('is said to be unsigned when the session ends before the code', async () => {
@@ -208,7 +209,6 @@ export function nobodyPaysTwice(quarter: 0 | 1 | 2 | 3) {
     sandbox = await signInAtSandbox()
     sandbox.bank.documents.handling.delay = 10
     localStore.set('userId', '1001')
-    sessionStore.remove(signingMarksKey)
     omniChannel.startListening()
     // A loader that has shown stays for a while, and the answer waits for that.
     vi.spyOn(AppLoader, 'showPageLoader').mockReturnValue()

@@ -1,10 +1,7 @@
 import { safeStorage } from './webStorage'
 
-/** Holds the documents whose signing was never answered, until their customer's next start. */
-export const signingMarksKey = 'signingMarks'
-
 /** Keys that hold data of one customer. Other keys belong to the device or are removed by their owners. */
-const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|signingMarks|liveTexUserToken:)/
+const customerKeys = /^(cache(Id|Data|Time):|isAskedToGetSmsByPush|liveTexUserToken:)/
 
 /** Cached answers that the bank gave to a signed-in customer. */
 const customerAnswers = /^cache(Id|Data|Time):userId:/
@@ -32,6 +29,8 @@ export const localStore = {
     value === undefined ? storage.remove(key) : storage.write(key, raw ? String(value) : JSON.stringify(value)),
 
   remove: (key: string): boolean => storage.remove(key),
+
+  keys: (): readonly string[] => storage.keys(),
 
   keyExists: (key: string): boolean => storage.read(key) !== undefined,
 

@@ -1,7 +1,6 @@
 import { isRecord } from '../utils/paths'
 import { timeout } from '../utils/timing/async'
 import { type QueryablePromise, queryablePromise } from '../utils/timing/queryablePromise'
-import { signingMarksKey } from './localStore'
 import { safeStorage, type TextStorage } from './webStorage'
 
 /** Holds a remote identification between the provider's redirects. */
@@ -31,7 +30,6 @@ const keptKeys: ReadonlySet<string> = new Set([
   remoteIdentificationKey,
   unfinishedKey,
   unsentDraftsKey,
-  signingMarksKey,
   interruptedLogin,
 ])
 const startWait = 500
