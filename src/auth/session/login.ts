@@ -2,6 +2,7 @@ import { apiClient } from '@/core/api/apiClient'
 import { globals } from '@/core/globals'
 import { getSRPAuthData } from '@/core/srp/authData'
 import { loginTypes, longestAnswer } from '@/core/srp/preLogin'
+import { localStore } from '@/core/storage/localStore'
 import { timeout } from '@/core/utils/timing/async'
 import { device } from '@/platform/device/device'
 import { nativePlugins } from '@/platform/device/nativeBridge'
@@ -38,14 +39,23 @@ export interface LoginAnswer {
 }
 
 const positionLimit = 3000
+/** How long a sign-in waits for a position where the browser may be asking the customer whether to give it. */
+const questionLimit = 500
+const positionKey = 'hasGivenPosition'
 const noPosition = { latitude: null, longitude: null, geoDesc: 'False' }
 
-/** The browser may first ask the customer for permission, so the sign-in waits only for a limited time. */
-const findPosition = () =>
-  Promise.race([
-    device.getGeolocationData({ enableHighAccuracy: false, maximumAge: 50_000, timeout: positionLimit }),
-    timeout(positionLimit).then(() => noPosition),
-  ])
+async function requestPosition() {
+  const options = { enableHighAccuracy: false, maximumAge: 50_000, timeout: positionLimit }
+  const position = await device.getGeolocationData(options)
+  if (position.latitude !== null) localStore.set(positionKey, true)
+  return position
+}
+
+/** A phone's shell has asked for the permission before. What comes too late counts for the next sign-in. */
+function findPosition() {
+  const longest = device.isNative() || localStore.keyExists(positionKey) ? positionLimit : questionLimit
+  return Promise.race([requestPosition(), timeout(longest).then(() => noPosition)])
+}
 
 function deviceFields() {
   const system = {

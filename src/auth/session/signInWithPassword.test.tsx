@@ -12,6 +12,7 @@ import { fetchData } from '@/core/data/fetchData'
 import { appActions } from '@/core/session/appSlice'
 import { sessionService } from '@/core/session/sessionService'
 import { appStore, getState, initStore } from '@/core/store/store'
+import { timeout } from '@/core/utils/timing/async'
 import { device } from '@/platform/device/device'
 import { popupActions } from '@/platform/dialogs/popupSlice'
 import { completeSignIn } from './completeSignIn'
@@ -74,6 +75,21 @@ it('signs in with the right password without sending it', async () => {
   expect(rememberedCustomer.get()).toEqual({ login: 'anna', firstName: 'Анна' })
   expect(sent.join()).toContain('passwordDataExt')
   expect(sent.join() + JSON.stringify([getState(), localStorage, sessionStorage])).not.toContain(password)
+})
+
+it('waits for a position only where the browser has given one before', async () => {
+  const answer = fetch
+  const positions: unknown[] = []
+  vi.stubGlobal('fetch', (address: string, init: RequestInit) => {
+    if (String(address).endsWith('auth/login')) positions.push(JSON.parse(String(init.body)).latitude)
+    return answer(address, init)
+  })
+  const found = { latitude: 55.75, longitude: 37.62, geoDesc: 'About' } as const
+  vi.spyOn(device, 'getGeolocationData').mockImplementation(() => timeout(800).then(() => found))
+  await signIn()
+  await vi.waitFor(() => expect(localStorage).toHaveProperty('hasGivenPosition'))
+  await signIn()
+  expect(positions).toEqual([null, 55.75])
 })
 
 it('asks for a picture code after wrong passwords, and locks the login in the end', async () => {
