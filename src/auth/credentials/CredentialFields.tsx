@@ -4,6 +4,7 @@ import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import type { RootState } from '@/core/store/state'
 import { mergeModifiers } from '@/core/utils/classNames'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import { PasswordOwner } from '@/forms/fields/PasswordOwner'
 import type { Form } from '@/forms/state/declareForm'
 import { localize, Text } from '@/i18n/localize'
 import { getPINStrength, pinLengthOf } from '../pin/pinRules'
@@ -77,6 +78,7 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
 export function PasswordFields({ form }: GroupProps<PasswordValues> & Pick<CurrentPasswordFieldProps, 'form'>) {
   const { fields } = form
   const policy = useSelector(selectPolicy)
+  const login = useSelector(state => selectData(dataIds.USER)(state).login)
   // A narrow page has no question marks with tips, so the policy is shown under the field.
   const isNarrow = useIsNarrow()
   const tips = passwordTips(policy).filter(Boolean)
@@ -92,6 +94,7 @@ export function PasswordFields({ form }: GroupProps<PasswordValues> & Pick<Curre
   )
   return (
     <>
+      <PasswordOwner login={login} />
       {policy.oldPasswordRequired !== false && (
         <CurrentPasswordField
           form={form}

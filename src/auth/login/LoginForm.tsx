@@ -6,6 +6,7 @@ import type { RootState } from '@/core/store/state'
 import { getState } from '@/core/store/store'
 import { useLater } from '@/core/utils/useLazy'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import { PasswordOwner } from '@/forms/fields/PasswordOwner'
 import { BoundForm } from '@/forms/state/BoundForm'
 import { declareForm } from '@/forms/state/declareForm'
 import { SubmitButton } from '@/forms/state/SubmitButton'
@@ -147,8 +148,7 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
       </h1>
       <BoundForm form={form} id={form.name} className="ryx-form" initialValues={initialValues} onSubmit={signIn}>
         {!isLoginShown ? (
-          // Tells a password manager to which login the password belongs.
-          <input hidden readOnly autoComplete="username" value={login} />
+          <PasswordOwner login={login} />
         ) : (
           <LoginField
             name={form.fields.username}

@@ -5,6 +5,7 @@ import { captchaPlacements } from '@/core/serverValues'
 import { useIsNarrow, useSelector } from '@/core/store/hooks'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { InputField } from '@/forms/fields/InputField'
+import { PasswordOwner } from '@/forms/fields/PasswordOwner'
 import { ProductPicker } from '@/forms/pickers/ProductPicker'
 import { DynamicFieldControl } from '@/forms/requisites/DynamicFieldControl'
 import { BoundForm } from '@/forms/state/BoundForm'
@@ -100,8 +101,10 @@ const forgetRefusal = () => void slice.recoveryPasswordFailure({ refusal: undefi
 
 function NewPassword() {
   const refusal = useSelector(state => state.recoveryPassword.refusal)
+  const login = useSelector(state => form.values(state).login)
   return (
     <>
+      <PasswordOwner login={login} />
       <PasswordField
         name={fields.newPassword}
         labelText="passwordRecovery/newPassword"

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { getSRPAuthData } from '@/core/srp/authData'
 import { useMountEffect } from '@/core/utils/useMountEffect'
 import { InputField, type InputFieldProps } from '@/forms/fields/InputField'
+import { PasswordOwner } from '@/forms/fields/PasswordOwner'
 import { useKeyboardEnter } from '@/forms/state/useKeyboardEnter'
 import { virtualKeyboardActions } from '@/ui/keyboard/virtualKeyboardSlice'
 import { type Confirmation, confirmationActions } from '../confirmationSlice'
@@ -21,14 +22,15 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
   const takesCurrent = policy?.oldPasswordRequired !== false
   const asksForCurrent = isOldPasswordRequired && takesCurrent
   const rules = useMemo(() => newPasswordFormRules(policy, asksForCurrent), [policy, asksForCurrent])
+  // The customer may have changed their login in the step before.
+  const ownLogin = response.login || login || ''
   useKeyboardEnter(form)
   useMountEffect(() => virtualKeyboardActions.setActive(false))
 
   const submit = async ({ oldPassword: typed = '', password = '' }) => {
     const current = asksForCurrent ? typed : oldPassword
     const proofs = await getSRPAuthData({
-      // The customer may have changed their login in the step before.
-      login: response.login || login || '',
+      login: ownLogin,
       password: takesCurrent ? current : undefined,
       newPassword: password,
     })
@@ -43,6 +45,7 @@ export function ConfirmPasswordStep({ confirmation }: { readonly confirmation: C
       rules={rules}
       onSubmit={submit}
     >
+      <PasswordOwner login={ownLogin} />
       {asksForCurrent && (
         <PasswordField
           name={form.fields.oldPassword}
