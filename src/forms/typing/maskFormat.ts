@@ -1,5 +1,5 @@
 import { digitsOf } from '@/i18n/masks/normaliser'
-import { dateTemplate, maskChars, russianTwins } from '@/i18n/masks/slots'
+import { dateTemplate, expiryTemplate, maskChars, russianTwins } from '@/i18n/masks/slots'
 import type { EditedText, TypedEdit, TypedFormat } from './editText'
 
 interface Place {
@@ -110,7 +110,11 @@ export function maskFormat(mask: string, placeholder = ''): MaskFormat {
     return text
   }
 
-  function read(text: string): string | undefined {
+  /** Browsers fill in the whole year of a saved card. */
+  const withShortYear = (expiry: string) => expiry.replace(/^(\s*\d\d\D+)20(?=\d\d\s*$)/, '$1')
+
+  function read(given: string): string | undefined {
+    const text = mask === expiryTemplate ? withShortYear(given) : given
     const typed = typedIn(text)
     if (layOut(typed) === text && [...typed].every(fits)) return typed
     const rest = text.startsWith(start) ? text.slice(start.length) : text

@@ -40,6 +40,8 @@ test.each([
   ['date', '15/03/2027', '15.03.2027'],
   ['date', '2010-12-05', undefined],
   ['date', '1.12.2027', undefined],
+  ['cardExpirationDate', '11/2039', '11/39'],
+  ['cardExpirationDate', '11/1939', undefined],
   ['cardNumber', '2200-1200-0000-5553', '2200 1200 0000 5553'],
   ['insuranceNumber', '12345678901', '123-456-789 01'],
 ] as const)('into %s, %s is pasted as %s', (name, text, shown) => {

@@ -24,3 +24,4 @@ export const russianTwins: Readonly<Record<string, string>> = Object.fromEntries
 )
 
 export const dateTemplate = '99.99.9999'
+export const expiryTemplate = '99/99'

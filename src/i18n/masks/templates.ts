@@ -1,4 +1,4 @@
-import { dateTemplate, maskChars } from './slots'
+import { dateTemplate, expiryTemplate, maskChars } from './slots'
 
 const digits = (count: number) => '9'.repeat(count)
 
@@ -9,7 +9,7 @@ export const maskTemplates = {
   encryptedCardNumber: '9999 99nn nnnn nnn9999',
   strictCardNumber: '9999 9999 9999 9999999',
   missingCardNumber: '999999',
-  cardExpirationDate: '99/99',
+  cardExpirationDate: expiryTemplate,
   cvv: '999',
   phoneNumber: '+7 (999) 999-99-99',
   // The bank describes phones with room for whatever is pasted. The field itself reads that, so it shows `phoneNumber`.
