@@ -40,7 +40,9 @@ function Question({ side, question }: { readonly side: TermsSide; readonly quest
   const field = { name: anyField(fieldOf(side, question)), labelText: localize.serverKey(title), required }
   if (type === 'boolean') return <SwitchField switch {...field} />
   if (type === 'date') return <DateTextField {...field} placeholder={hint} mask={maskTemplates.date} />
-  if (type !== 'list') return <InputField {...field} placeholder={hint} {...typing[type]} />
+  // Without the sections a browser that fills in the sender's address gives the receiver the sender's phone.
+  const autoComplete = type === 'phone' ? `section-${side} tel` : undefined
+  if (type !== 'list') return <InputField {...field} placeholder={hint} {...typing[type]} autoComplete={autoComplete} />
   const items = optionsOf(question).map(id => ({ id }))
   return (
     <ProductPicker
