@@ -54,10 +54,8 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
   const policy = useSelector(selectPolicy)
   return (
     <>
-      <InputField name={fields.currentLogin} labelText="user/currentLogin" disabled />
-      {/* These take the browser's stored login and password, which it would otherwise put into the new login. */}
-      <input hidden type="text" />
-      <input hidden type="password" />
+      {/* Otherwise a browser puts the stored login into the new one. */}
+      <InputField name={fields.currentLogin} labelText="user/currentLogin" autoComplete="username" disabled />
       <InputField
         name={fields.newLogin}
         labelText="user/newLogin"
