@@ -46,6 +46,8 @@ const HiddenDigitsField = (field: InputFieldProps) => (
     type="password"
     placeholderText="payments/friend/typeMissingDigits"
     mask={maskTemplates.missingCardNumber}
+    // By its label a browser would take it for the number of a saved card.
+    autoComplete="one-time-code"
     required
     {...field}
   />
