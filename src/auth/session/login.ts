@@ -54,6 +54,8 @@ async function requestPosition() {
 /** A phone's shell has asked for the permission before. What comes too late counts for the next sign-in. */
 function findPosition() {
   const longest = device.isNative() || localStore.keyExists(positionKey) ? positionLimit : questionLimit
+  // A permission may run out, and the browser asks again. Each position that comes sets the mark anew.
+  localStore.remove(positionKey)
   return Promise.race([requestPosition(), timeout(longest).then(() => noPosition)])
 }
 

@@ -77,7 +77,7 @@ it('signs in with the right password without sending it', async () => {
   expect(sent.join() + JSON.stringify([getState(), localStorage, sessionStorage])).not.toContain(password)
 })
 
-it('waits for a position only where the browser has given one before', async () => {
+it('waits for a position only where the browser gave one at the last sign-in', async () => {
   const answer = fetch
   const positions: unknown[] = []
   vi.stubGlobal('fetch', (address: string, init: RequestInit) => {
