@@ -63,7 +63,8 @@ export async function warnOfUnansweredDocument(): Promise<void> {
   const names = localStore.keys().filter(name => name.startsWith(prefix))
   if (names.length === 0) return
   const awaited = await heldNames()
-  const marks = names.filter(name => name === prefix + pageId || !awaited.has(name))
+  // Another page may have got its answer meanwhile.
+  const marks = names.filter(name => localStore.keyExists(name) && (name === prefix + pageId || !awaited.has(name)))
   const texts = new Set(marks.map(name => outcomeUnknownText({ operationType: localStore.get(name) })))
   if (texts.size === 0) return
   await popupService.showAlert({ title: localize('popup/warning'), text: [...texts] })
