@@ -115,6 +115,30 @@ test('a second tab goes on in the session of the first, and ends with it', async
   await fieldOf(tab, 'Пароль').waitFor()
 })
 
+test('a page that the browser has kept shows no accounts after a sign-out', async () => {
+  const kept = await bank.open('desktop')
+  const tell = (event: string) =>
+    kept.evaluate(type => void dispatchEvent(new PageTransitionEvent(type, { persisted: true })), event)
+  // The journeys' browser keeps no pages. So this one hears of no other tab, and a second tab plays what comes after it.
+  await kept.addInitScript(() => addEventListener('storage', event => event.stopImmediatePropagation()))
+  await kept.reload()
+  await signIn(kept)
+  await seeMain(kept)
+  await tell('pagehide')
+  const page = await kept.context().newPage()
+  await page.goto(bank.url)
+  await fieldOf(page, 'Пароль').waitFor()
+  await tell('pageshow')
+
+  await tell('pagehide')
+  await signIn(page)
+  await seeMain(page)
+  await signOut(page)
+  await seeMain(kept)
+  await tell('pageshow')
+  await fieldOf(kept, 'Пароль').waitFor()
+})
+
 test('a customer who has to choose a new login and password signs in with them', async () => {
   const { customers } = bank.sandbox.bank
   const pavel = customers.find(({ login }) => login === 'pavel')

@@ -202,7 +202,7 @@ it('after a sign-out keeps only the names for the greeting on the sign-in page',
   expect(keys().some(isOfCustomer)).toBe(true)
   await sessionService.userSignOut()
   await startAnonymous()
-  expect(keys().filter(key => !/^cache|^deviceId/.test(key))).toEqual([
+  expect(keys().filter(key => !/^cache|^deviceId|^signedOut/.test(key))).toEqual([
     'firstName',
     'lastUserId',
     'lastUserName',

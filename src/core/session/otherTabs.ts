@@ -19,10 +19,10 @@ addEventListener('storage', event => {
 export const onSignOutElsewhere = (listener: () => void) => void listeners.push(listener)
 
 /** Tabs share a session. The others learn that the customer has ended it, and not the bank. */
-export function tellOtherTabs() {
-  local.write(key, String(Date.now()))
-  local.remove(key)
-}
+export const tellOtherTabs = () => void local.write(key, String(Date.now()))
+
+/** The time of the last sign-out in any tab, as a text. */
+export const lastSignOut = (): string | undefined => local.read(key)
 
 /** The customer is at work in this tab. */
 export const markAttendance = () => void local.write(attendanceKey, String(Date.now()))

@@ -1,6 +1,7 @@
 import { apiClient } from '../api/apiClient'
 import { HttpError, isFromBank } from '../api/httpError'
 import { ports } from '../ports'
+import { localStore } from '../storage/localStore'
 import { sessionStore, unfinishedKey, unsentDraftsKey } from '../storage/sessionStore'
 import { sameCustomer } from '../store/reset'
 import { getState } from '../store/store'
@@ -11,6 +12,7 @@ import {
   forgetAttendance,
   isSignedOutElsewhere,
   lastAttendance,
+  lastSignOut,
   markAttendance,
   onSignOutElsewhere,
   tellOtherTabs,
@@ -139,3 +141,19 @@ export const sessionService = {
 }
 
 onSignOutElsewhere(() => void sessionService.leaveEndedSession())
+
+/** Changes when somebody signs out, or another customer signs in, in whichever tab. */
+const lastChange = () => `${lastSignOut()} ${localStore.get('lastUserId')}`
+let changeAtLeaving: string | undefined
+
+addEventListener('pagehide', () => {
+  changeAtLeaving = lastChange()
+})
+
+// The browser may have kept this page with its customer's accounts, and with the tab's storage of that time. Loaded
+// anew, it would take over the session of whoever has another tab.
+addEventListener('pageshow', ({ persisted }) => {
+  if (!persisted || getState().app.userIsAuthorized === false || lastChange() === changeAtLeaving) return
+  apiClient.clearToken()
+  userActions.userSignOut()
+})

@@ -116,12 +116,6 @@ export function createSessionStore({ session, local, isReloaded, isAlone = false
       onLateSession = listener
     },
 
-    /** Whether the tab has stored another session's token since this page has last used its own. */
-    isLeftBehind(): boolean {
-      const token = session.read('token')
-      return token !== undefined && token !== mirror.get('token')
-    },
-
     /** Removes everything but `keptKeys`. */
     clear() {
       for (const key of [...mirror.keys(), ...session.keys()]) if (!keptKeys.has(key)) store.remove(key)
@@ -178,9 +172,4 @@ export const sessionStore = createSessionStore({
   isReloaded: isPageReloaded,
   isAlone: Date.now() > openUntil + hiddenPause,
   onStorage: listener => addEventListener('storage', listener),
-})
-
-// The browser may have kept this page with its customer's accounts while somebody signed in or out in the same tab.
-addEventListener('pageshow', ({ persisted }) => {
-  if (persisted && sessionStore.isLeftBehind()) location.reload()
 })
