@@ -1,5 +1,6 @@
 import { localStore } from '@/core/storage/localStore'
 import { tabCustomer } from '@/core/storage/tabCustomer'
+import { onReset } from '@/core/store/reset'
 import { idSequence } from '@/core/utils/idSequence'
 import { localize } from '@/i18n/localize'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -28,10 +29,14 @@ function release(name: string) {
   locks.delete(name)
 }
 
-// The browser may keep a page that the customer has left, with all that it holds.
-addEventListener('pagehide', () => {
+function releaseAll() {
   for (const name of [...locks.keys()]) release(name)
-})
+}
+
+// The browser may keep a page that the customer has left, with all that it holds.
+addEventListener('pagehide', releaseAll)
+// After a sign-out in another tab nobody looks here for the answer.
+onReset(releaseAll)
 
 async function heldNames(): Promise<ReadonlySet<string | undefined>> {
   const locksOfAll = await navigator.locks?.query().catch(() => undefined)
