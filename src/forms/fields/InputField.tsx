@@ -137,6 +137,8 @@ export function InputField({
           {...attributes}
           {...input}
           type={type === 'password' && !isReadable ? 'password' : 'text'}
+          // A keyboard would begin a shown password with a capital, and a browser would store it with its open tabs.
+          {...(isReadable && { autoComplete: 'off', autoCapitalize: 'none' })}
           misfit="stays"
           // Nobody sees that a password has stopped growing.
           maxLength={type === 'password' ? undefined : maxLength}
