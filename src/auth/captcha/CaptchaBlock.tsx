@@ -70,7 +70,6 @@ export function CaptchaBlock({
         onChangeValue={() => refusal && refuseCode({ placement, refusal: undefined })}
         autoComplete="off"
         autoCapitalize="none"
-        spellCheck={false}
       />
       <CaptchaImage captcha={captcha} refresher={refresher} onRefresh={() => void refreshCaptcha(placement, login)} />
     </div>

@@ -64,8 +64,6 @@ export function LoginFields({ form: { fields } }: GroupProps<LoginValues>) {
         validate={loginCheck(policy)}
         autoComplete="off"
         autoCapitalize="none"
-        autoCorrect="off"
-        spellCheck={false}
         required
         isVk
       />

@@ -156,8 +156,6 @@ export function LoginForm({ login, firstName, awaitedWindow, onForget }: LoginFo
             onChangeValue={forgetRefusal}
             autoComplete="username"
             autoCapitalize="none"
-            autoCorrect="off"
-            spellCheck={false}
             autoFocus={!mobile && !login}
           />
         )}

@@ -82,7 +82,6 @@ const WhoIsIt = () => (
       maxLength={255}
       autoComplete="username"
       autoCapitalize="none"
-      spellCheck={false}
       required
     />
     <InputField

@@ -90,7 +90,6 @@ function Fields() {
         maxLength={policy.maxLoginLength}
         autoComplete="username"
         autoCapitalize="none"
-        spellCheck={false}
         required
       />
       <NewPasswordFields policy={policy} mismatch="registration/passwordsNotMatch" />

@@ -46,7 +46,6 @@ export function ConfirmLoginStep({ confirmation }: { readonly confirmation: Conf
         labelText="login/enterNewLogin"
         autoComplete="username"
         autoCapitalize="none"
-        spellCheck={false}
         autoFocus={!isOldPasswordRequired}
         onChangeValue={() => confirmationActions.setValue()}
       />

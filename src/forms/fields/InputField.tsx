@@ -45,7 +45,7 @@ export interface InputFieldProps extends Omit<FieldOptions, 'normalize' | 'autoF
 
 /** An element of the type "email" doesn't report its caret, so such a field is a text with the right keyboard. */
 const kinds: Readonly<Record<string, ElementProps>> = {
-  email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none', spellCheck: false },
+  email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none' },
   tel: { inputMode: 'tel' },
   password: { autoComplete: 'off' },
 }

@@ -38,12 +38,13 @@ function refuseCopying(event: ClipboardEvent) {
 
 const hasOnlyDigits = (mask: string) => ![...mask].some(slot => Object.hasOwn(maskChars, slot) && !/[9n]/.test(slot))
 
-/** Switches off the keyboard's suggestions and corrections, which never fit a mask. */
+/** A line holds a name, a number, an address or a login, of which a keyboard would make a common word. */
+const lineAttributes = { autoCorrect: 'off', spellCheck: false } satisfies InputHTMLAttributes<Element>
+
+/** Switches off the keyboard's suggestions, which never fit a mask. */
 const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
   autoComplete: 'off',
-  autoCorrect: 'off',
   autoCapitalize: 'off',
-  spellCheck: false,
   inputMode: hasOnlyDigits(mask) ? 'numeric' : undefined,
 })
 
@@ -53,9 +54,7 @@ const maskAttributes = (mask: string): InputHTMLAttributes<Element> => ({
  */
 const secretAttributes = {
   type: 'text',
-  autoCorrect: 'off',
   autoCapitalize: 'off',
-  spellCheck: false,
 } satisfies InputHTMLAttributes<Element>
 
 /** The element of every text field: it keeps the caret and the undo also where the typed text is rewritten. */
@@ -91,6 +90,7 @@ export function MaskedInput({
 
   const props: InputHTMLAttributes<Element> = {
     ...ties,
+    ...(!multiline && lineAttributes),
     ...(mask && maskAttributes(mask)),
     ...attributes,
     ...(isSecret && secretAttributes),
