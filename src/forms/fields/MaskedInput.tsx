@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type InputHTMLAttributes, type ReactNode, use, useMemo } from 'react'
+import { type ClipboardEvent, type DragEvent, type InputHTMLAttributes, type ReactNode, use, useMemo } from 'react'
 import { mergeClasses } from '@/core/utils/classNames'
 import { maskChars } from '@/i18n/masks/slots'
 import { popupService } from '@/platform/dialogs/popupService'
@@ -117,7 +117,12 @@ export function MaskedInput({
   }
   // The rows count only in older browsers, where it can't grow with its text.
   if (multiline) return <textarea rows={3} {...props} ref={element.ref} />
-  const copying = sensitiveData || isSecret ? { onCopy: refuseCopying, onCut: refuseCopying } : undefined
+  const copying = (sensitiveData || isSecret) && {
+    onCopy: refuseCopying,
+    onCut: refuseCopying,
+    // Dropped into another field, it could be read there.
+    onDragStart: (event: DragEvent) => event.preventDefault(),
+  }
   return (
     <>
       {drawText?.(text)}
