@@ -41,7 +41,8 @@ export function useScrollPlace(page: RefObject<HTMLElement | null>, mobile: bool
     const scroller = mobile ? page.current : document.scrollingElement
     if (!scroller || !isNewPage) return
     const place = isReturn ? (places.get(key) ?? 0) : 0
-    scroller.scrollTop = place
+    // Firefox still has to move the page for what has left it above. Asked for the place, it does so before it is set.
+    if (scroller.scrollTop !== place) scroller.scrollTop = place
     if (!page.current?.contains(document.activeElement)) page.current?.focus({ preventScroll: true })
     const content = page.current?.firstElementChild
     return place > 0 && content ? holdPlace(scroller, content, place) : undefined
