@@ -16,6 +16,13 @@ export const FileInput = ({ onFiles, ...attributes }: ComponentProps<'input'> & 
   />
 )
 
+// A file that is let go beside such an element would open in place of the bank.
+for (const name of ['dragover', 'drop'] as const) {
+  addEventListener(name, event => {
+    if (event.dataTransfer?.types.includes('Files')) event.preventDefault()
+  })
+}
+
 /** Makes an element accept the files that are dropped on it. */
 export const dropHandlers = (onFiles: OnFiles) => ({
   onDragOver: (event: DragEvent) => event.preventDefault(),
